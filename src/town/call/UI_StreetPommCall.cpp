@@ -41,6 +41,7 @@ void UI_StreetPommCallListOrganize::OnSetUp(const Net::UserChara& chara) {
     button->isInteractable = !isAway;
     charaImage->color = isAway ? DisableColor : Color(1);
     RestartRoutine(waitRoutine, Rest(outing ? 0 : RestOf(chara)));
+    if (!isAway) Object().GetComponent<UIListCharaOrganize>()->ClearOdekakeLogo();
 }
 
 Routine UI_StreetPommCallListOrganize::Rest(int seconds) {
