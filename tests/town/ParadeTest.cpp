@@ -186,6 +186,11 @@ TEST_F(ParadeTest, ATicketBringsASpecialOneThatCanBeSkipped) {
     Enter(PRICE - 1);
     TapSign();
     auto& offer = Opened<HoldParadeDialog>("parade_both");
+    Net::UserParadePoint fewer = *Street()->UI()->NowParadePoint();
+    fewer.Point = 7;
+    Street()->UI()->SetNowParadePoint(fewer);
+    Frames(1);
+    EXPECT_EQ(TextAt(offer, "Box/Normal/Has"), "<size=36>7</size>/100");
     offer.OnClickTickets();
     Frames(60);
     TakeScreenshot("parade_tickets");
