@@ -212,6 +212,20 @@ TEST_F(FriendsTest, TheCameraTakesOnlyOurCodesAndThenShowsTheNewBestFriend) {
     EXPECT_TRUE(view->IsQrCameraMode());
 }
 
+TEST_F(FriendsTest, OnlyFriendsAreCountedAsFriends) {
+    const auto window = Open();
+    ASSERT_TRUE(window);
+    const auto count = [&] {
+        return window->Object().Find("Box/Content/Info/Friends/Text")->GetComponent<Label>()->text;
+    };
+    const std::string friends = count();
+    ASSERT_NE(Roster::I().Friends().size(), Roster::I().Those(Relation::Stranger).size());
+    window->OnClickFriendSearchButton();
+    Frames(60);
+    EXPECT_EQ(window->CurrentPage(), State::SearchWindow);
+    EXPECT_EQ(count(), friends);
+}
+
 TEST_F(FriendsTest, BackFromTheWindowIsTheTicketDialogThatLedThere) {
     Hub().OutgameDialog()->OpenTicketRequestDialog(nullptr, {});
     const auto tickets = [] { return Hub().OutgameDialog()->Find<UIFriendTicketRequestDialog>(); };
