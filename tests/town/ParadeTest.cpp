@@ -1,3 +1,4 @@
+#include <set>
 #include "Screenshot.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
@@ -164,6 +165,13 @@ TEST_F(ParadeTest, APlayerTakesAllAndHasItOnce) {
     Frames(60 * 25);  // he only looks on, and all gather before him
     for (const auto& bubble : Bubbles()) EXPECT_TRUE((Rect{{0, 0}, Device::I().screenSize}.Contains(PlaceOf(bubble))));
     TakeScreenshot("parade_gathered");
+    std::set<std::pair<float, float>> places;
+    for (int i = 0; i < 60; ++i) {
+        const Vec3 place = ParadeManager::I()->Bubble()->SetGrid({0, 6, 0});
+        places.insert({place.x, place.y});
+        EXPECT_LT(glm::distance(place, Vec3(0, 6, 0)), 5);
+    }
+    EXPECT_EQ(places.size(), 60u);
     TakeAll("result");
     EXPECT_EQ(All().User().Coin, coins + 1200);
     EXPECT_EQ(All().User().Coin, ThePlayer().User->Coin);
@@ -178,6 +186,11 @@ TEST_F(ParadeTest, ATicketBringsASpecialOneThatCanBeSkipped) {
     Enter(PRICE - 1);
     TapSign();
     auto& offer = Opened<HoldParadeDialog>("parade_both");
+    Net::UserParadePoint fewer = *Street()->UI()->NowParadePoint();
+    fewer.Point = 7;
+    Street()->UI()->SetNowParadePoint(fewer);
+    Frames(1);
+    EXPECT_EQ(TextAt(offer, "Box/Normal/Has"), "<size=36>7</size>/100");
     offer.OnClickTickets();
     Frames(60);
     TakeScreenshot("parade_tickets");

@@ -5,11 +5,13 @@
 #include "model/chara/CharaTop.h"
 #include "model/social/Friend.h"
 #include "model/town/ResponseCharaQuest.h"
+#include "outgame/chara/list/CharaPageListMyPomm.h"
 #include "social/friendmessage/FriendMessageDialog.h"
 #include "standin/StandIn.h"
 #include "standin/chara/Outings.h"
 #include "standin/world/Player.h"
 #include "town/StreetWorld.h"
+#include "town/call/UI_StreetPommCall.h"
 #include "town/quest/ExpCollection.h"
 #include "town/quest/TownPommStatus.h"
 #include "town/quest/UI_FriendPommQuest.h"
@@ -90,6 +92,38 @@ TEST_F(StreetFriendsTest, WhoHasBeenWithAFriendTellsWhatHeHasBrought) {
     EXPECT_TRUE(AwaitLong([&] { return !pomm; }));
 }
 
+TEST_F(StreetFriendsTest, WhoHasComeBackIsFoundByCallingHimAndWhoIsOutCannotBeCalled) {
+    Enter();
+    const int charaId = Street()->RequestCharaQuest[0].CharaId;
+    const auto cellOfHim = [&] {
+        Header().OnClickPommCall();
+        auto& call = Opened<UI_StreetPommCall>("street/call-back");
+        call.Object().FindComponent<CharaPageListMyPomm>()->PopPageOf(charaId);
+        Frames(60);
+        for (const auto& cell : call.Object().FindComponents<UIListCharaOrganize>())
+            if (cell->Id == charaId) return cell;
+        return Ref<UIListCharaOrganize>();
+    };
+    const auto out = cellOfHim();
+    ASSERT_TRUE(out);
+    EXPECT_FALSE(out->Object().GetComponent<Button>()->isInteractable);
+    Window<UI_StreetPommCall>()->EscapeClose();
+    EXPECT_TRUE(Await(&IsOwn));
+
+    LetHimComeBack();
+    const auto back = cellOfHim();
+    ASSERT_TRUE(back && back->Object().GetComponent<Button>()->isInteractable);
+    back->Object().GetComponent<Button>()->Click();
+    TakeScreenshot("street/call-back");
+    Tap(*Window<UI_StreetPommCall>(), "Box/Call");
+    EXPECT_TRUE(AwaitPress([] {
+        for (const auto& box : CommonUIManager::I()->Object().FindComponents<Dialog>())
+            if (box->IsOpened()) return box->OnClickYes(), true;
+        return false;
+    }));
+    EXPECT_TRUE(AwaitLong([] { return Window<UI_StreetPommCameBack>() && Window<UI_StreetPommCameBack>()->IsOpen(); }));
+}
+
 TEST_F(StreetFriendsTest, ARefusalLeavesHimWaitingAndTheStreetToThePlayer) {
     Enter();
     const auto pomm = LetHimComeBack();
@@ -140,6 +174,21 @@ TEST_F(StreetFriendsTest, ThePartnerBringsAFriendsPommWhatHeWouldLike) {
     EXPECT_TRUE(partner->Controller().range.Has(partner->point()));
     EXPECT_TRUE(AwaitLong([&] { return !guest; }));
     EXPECT_TRUE(Street()->ResponseCharaQuest.empty());
+}
+
+TEST_F(StreetFriendsTest, AGuestIsServedWhereThePartnerCouldNotCome) {
+    Enter();
+    Pomms().LeavePomm(*Pomms().MyPomm());
+    Pomms().MyPomm()->Object().Destroy();
+    Frames(2);
+    const auto guest = Guest();
+    const int points = All().Data.Friend.Get(guest->FriendId)->FriendPoint;
+    Serve(*guest);
+    Tap(*Window<UI_FriendPommQuest>(), "Board/Shops/Goods/Buy");
+    EXPECT_TRUE(AwaitLong([] { return Window<UI_FriendPommQuest>()->IsClosed(); }));
+    EXPECT_GT(All().Data.Friend.Get(guest->FriendId)->FriendPoint, points);
+    EXPECT_TRUE(AwaitLong([&] { return !guest; }));
+    ExpectStreetIsFree();
 }
 
 TEST_F(StreetFriendsTest, WhoPutsThePhoneAwayWhileTheStreetOpensFindsItComplete) {

@@ -30,16 +30,27 @@ TEST_F(StreetTest, ThePlayersPommsStrollAlongTheRoadAndChat) {
         }
     EXPECT_GT(cells.size(), all.size());
 
-    const auto guests = Pomms().GetPommsByType(TownPomm::PommType::TownPomm);
-    ASSERT_GE(guests.size(), 2u);
-    guests[0]->DoInteractive(*guests[1], true);
-    guests[1]->DoInteractive(*guests[0], false);
-    EXPECT_TRUE(Await([&] { return guests[0]->Controller().interactiveTarget->Controller().interactiveMoveEnd; }));
-    EXPECT_EQ(guests[0]->point().Distance(guests[1]->point()), 1);
-    StreetManager::I()->Player()->MoveTo(4, true);
+    const auto guest = Pomms().GetPommsByType(TownPomm::PommType::FriendPomm).at(0);
+    StreetManager::I()->Player()->MoveTo(guest->Object().Transform().position.x, true);
+    const auto chat = [&] {
+        const auto isChatting = [&] { return guest->Controller().IsState(TownPommState::INTERACTIVE); };
+        EXPECT_TRUE(Await(isChatting) || Await(isChatting) || Await(isChatting));
+        return guest->Controller().interactiveTarget;
+    };
+    const auto other = chat();
+    ASSERT_TRUE(other);
+    EXPECT_TRUE(
+        Await([&] { return guest->Controller().interactiveMoveEnd || other->Controller().interactiveMoveEnd; }));
+    EXPECT_EQ(guest->point().Distance(other->point()), 1);
     Frames(30);
     TakeScreenshot("street");
-    EXPECT_TRUE(Await([&] { return guests[0]->Controller().IsState(TownPommState::RANDOM_WALK); }));
+    EXPECT_TRUE(Await([&] { return guest->Controller().IsState(TownPommState::QUEST_WALK); }));
+
+    const auto left = chat();
+    ASSERT_TRUE(left);
+    guest->Controller().OnTap();
+    EXPECT_TRUE(guest->Controller().IsState(TownPommState::FRIEND_POMM_QUEST));
+    EXPECT_TRUE(Await([&] { return left->Controller().IsState(TownPommState::QUEST_WALK); }));
 }
 
 TEST_F(StreetTest, ACrownIsSeenAsSoonAsItIsWon) {

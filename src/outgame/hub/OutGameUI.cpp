@@ -17,6 +17,7 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "platform/native/NativeManager.h"
+#include "social/friends/FriendRequests.h"
 #include "town/street/StreetManager.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/fade/UIMaskFade.h"
@@ -105,8 +106,7 @@ void OutGameUI::CheckStartParam() {
     if (link.empty() || (TutorialManager::IsValid() && TutorialManager::I()->IsTutorialPlaying)) return;
     const auto& screens = CommonUIManager::I()->EscapeUIList();
     if (screens.size() > 1 || (screens.size() == 1 && !dynamic_cast<UIMapStage*>(screens[0].Get()))) return;
-    if (BootUtil::IsBootRegisterBestFriend(link))
-        dialog->RegisterBestFriend(Utility::ParseStartParamCode(link, "?code="));
+    if (BootUtil::IsBootRegisterBestFriend(link)) OfferBestFriend(Utility::ParseStartParamCode(link, "?code="));
     native->ResetLeatestStartParam();
 }
 

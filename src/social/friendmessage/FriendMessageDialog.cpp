@@ -5,7 +5,7 @@ namespace Orbwell {
 Routine FriendMessageDialog::Visit() {
     const Ref<FriendMessageDialog> self = this;
     co_await Load();
-    while (self && !self->IsUnloaded()) co_await NextFrame();
+    while (self && !self->IsVisitOver()) co_await NextFrame();
 }
 
 Routine FriendMessageDialog::OpenNow() {

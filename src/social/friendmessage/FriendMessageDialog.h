@@ -14,6 +14,7 @@ public:
 
     // Loads it, and ends when the player has left it.
     Routine Visit();
+    virtual bool IsVisitOver() const { return isUnloaded; }  // while it still closes
 
     // From the moment in which the player leaves it.
     bool IsUnloaded() const { return isUnloaded; }

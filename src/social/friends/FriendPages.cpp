@@ -121,11 +121,11 @@ private:
         SendShielded(api);
     }
 
-    void Change(Shared<Net::Friend> user, int sentTickets, int receivedTickets) {
+    void Change(Shared<Net::Friend> user, int receivedRequests, int acceptedRequests) {
         Data().Friend.Save(user);
         for (Shared<Net::Friend>& each : friends)
             if (each->UserId == user->UserId) each = user;
-        Owner->SubTicketCounts(sentTickets, receivedTickets);
+        Owner->SubTicketCounts(receivedRequests, acceptedRequests);
         Owner->Refresh();
         Owner->LeaveTicketOrder();
     }

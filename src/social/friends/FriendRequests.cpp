@@ -90,11 +90,11 @@ void EndFriendship(int userId, const std::string& plainName, bool isBestFriend, 
 
 // ---- Strangers
 
-static Routine RequestFriends(int mostRequests, Reply<int> reply) {
+static Routine RequestFriends(int mostRequests, std::function<Guard()> hold, Reply<int> reply) {
+    const Guard held = hold ? hold() : Guard();
     Net::FriendRecommendApi recommend;
-    const auto found = co_await WaitForApi(recommend, &Waiting::Shaded);
+    const auto found = co_await WaitForApi(recommend);
     if (!found) co_return;
-    const Guard waiting = Waiting::Shaded();
     const int count = std::min(mostRequests, int(found.value.Friends.size()));
     int successes = 0;
     for (int i = 0; i < count; ++i) {
@@ -107,8 +107,9 @@ static Routine RequestFriends(int mostRequests, Reply<int> reply) {
     reply(successes);
 }
 
-Ask<int> RequestRecommendedFriends(int mostRequests) {
-    return Ask<int>([=](Reply<int> reply) { SceneManager::I()->StartRoutine(RequestFriends(mostRequests, reply)); });
+Ask<int> RequestRecommendedFriends(int mostRequests, std::function<Guard()> hold) {
+    return Ask<int>(
+        [=](Reply<int> reply) { SceneManager::I()->StartRoutine(RequestFriends(mostRequests, hold, reply)); });
 }
 
 }

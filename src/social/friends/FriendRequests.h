@@ -14,9 +14,12 @@ void AskToBeExternalFriend(const std::string& koloId, const std::string& name);
 // `onSeen` when the player has read that it is done.
 void EndFriendship(int userId, const std::string& name, bool isBestFriend, Action<> onEnded, Action<> onSeen = {});
 
+// Asks the player whether he wants the owner of a code as his best friend. Another program has brought it.
+void OfferBestFriend(const std::string& code);
+
 // Asks some of those whom the server recommends to be friends, one after the other. Gives the number of requests that
-// went out; the player waits meanwhile.
-Ask<int> RequestRecommendedFriends(int mostRequests);
+// went out. The player goes on meanwhile, unless `hold` keeps him.
+Ask<int> RequestRecommendedFriends(int mostRequests, std::function<Guard()> hold = {});
 
 // Offers that to a player who comes to the town, once for each offer of the server's.
 Routine OfferFriendRequests();

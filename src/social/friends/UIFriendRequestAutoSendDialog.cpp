@@ -7,6 +7,7 @@
 #include "engine/ui/Label.h"
 #include "model/social/FriendRequest.h"
 #include "social/friends/FriendRequests.h"
+#include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
 
 namespace Orbwell {
@@ -26,7 +27,8 @@ void UIFriendRequestAutoSendDialog::OnExecute() {
 }
 
 Routine UIFriendRequestAutoSendDialog::Execute() {
-    const auto successes = co_await RequestRecommendedFriends(Data().FriendRequestAutoSend->SendCount);
+    const auto successes =
+        co_await RequestRecommendedFriends(Data().FriendRequestAutoSend->SendCount, &Waiting::Shaded);
     if (!successes) co_return;
     const std::string text = successes.value == 0 ? "申请好友失败" : Format("向{0}人申请了好友", successes.value);
     co_await Ask<>([&](auto closed) {

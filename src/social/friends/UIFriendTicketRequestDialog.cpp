@@ -10,9 +10,11 @@
 #include "model/player/User.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/profile/ProfileVisit.h"
 #include "platform/kolo/KoloManager.h"
+#include "social/friends/UIFriendWindow.h"
 #include "tutorial/LocalTutorials.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
@@ -85,11 +87,16 @@ void UIFriendTicketRequestDialog::OfferNewFriends() {
 void UIFriendTicketRequestDialog::OnClickShowKoloFriend() {
     if (!IsIdle()) return;
     PlayOpenSE();
-    LeadToFriends(KoloManager::IsLinked() ? FriendWindowState::KoloFriendListWindow : FriendWindowState::KoloLogin);
+    LeadToFriends(KoloManager::IsLinked() ? FriendWindowState::KoloFriendListWindow : FriendWindowState::KoloLogin,
+                  true);
 }
 
-void UIFriendTicketRequestDialog::LeadToFriends(Argument state) {
-    SetClosedAction([state] { OutGameUI::I()->Footer()->OpenFriendMenu(state); });
+void UIFriendTicketRequestDialog::LeadToFriends(Argument state, bool comesBack) {
+    const auto lead = [=, this] {
+        OutGameUI::I()->Footer()->OpenFriendMenu(state);
+        if (comesBack) OutGameUI::I()->OutgameDialog()->Kept<UIFriendWindow>().SetPrevUI(this);
+    };
+    SetClosedAction({this, lead});
     CloseSilently();
 }
 

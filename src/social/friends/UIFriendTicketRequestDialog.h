@@ -20,7 +20,7 @@ protected:
 private:
     Routine RequestTickets();
     void OfferNewFriends();
-    void LeadToFriends(Argument state);
+    void LeadToFriends(Argument state, bool comesBack = false);
     void ShowRest();
 
     Ref<Button> ticketRequestButton;

@@ -1,4 +1,5 @@
 #include "social/friends/UIFriendWindow.h"
+#include "core/Constant.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
@@ -31,6 +32,7 @@ namespace Orbwell {
 
 using State = FriendWindowState;
 
+constexpr Color SEARCH_TINT{0.66f, 0.8745f, 1, 1};
 constexpr const char* FRIEND_COUNT = "<SIZE=26>{0:N0}</SIZE>/{1:N0}";
 
 static Message NoneTextOf(State state) {
@@ -81,6 +83,7 @@ Routine UIFriendWindow::OpenOn(State page, Action<> onClosed) {
         OpenDialogPopUp(true, {}, onClosed, &Teach);
     } else {
         currentStateValue = State::None;
+        SetPrevUI({});
         onClosed();
     }
 }
@@ -141,6 +144,7 @@ void UIFriendWindow::ShowLook(State state) {
     const bool isFriendList = state == State::FriendListWindow;
     const bool isCreate = state == State::FriendCreateWindow;
     const bool isSearch = state == State::SearchWindow;
+    windowImage->color = isSearch ? SEARCH_TINT : Constant::COLOR_WHITE;
     friendListTab->Select(isFriendList);
     friendCreateTab->Select(!isFriendList);
     friendBackButtonObject->SetActive(!isFriendList && !isCreate);
@@ -270,10 +274,11 @@ void UIFriendWindow::Refresh() {
 
 void UIFriendWindow::ShowCounts() {
     const FriendList& friends = Page()->friends;
+    noneObject->SetActive(friends.empty());
+    if (currentStateValue != State::FriendListWindow) return;
     subTitleFriendText->text = Format(FRIEND_COUNT, friends.size(), GlobalDataManager::I()->User().MaxFollowableCount);
     subTitleBestFriendText->text = std::to_string(
         std::ranges::count_if(friends, [](const Shared<Net::Friend>& user) { return user->IsBestFriend; }));
-    noneObject->SetActive(friends.empty());
 }
 
 // ---- Its order

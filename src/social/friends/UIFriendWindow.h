@@ -87,6 +87,7 @@ private:
 
     std::vector<PoolItem> GetPoolItemList() const override { return friendListScrollView->PoolItems(); }
 
+    Ref<Image> windowImage;
     Ref<WindowTab> friendListTab, friendCreateTab;
     Ref<UIFriendListScrollView> friendListScrollView;
     Ref<GameObject> noneObject;
@@ -113,12 +114,12 @@ private:
     int acceptedTicketCount = 0;  // and granted by them
     RoutineHandle change;
 
-    REFLECT(UIFriendWindow, ListDialogBase, friendListTab, friendCreateTab, friendListScrollView, noneObject, noneText,
-            searchObject, searchIconObject, searchCancelIconObject, inputField, sortButton, friendCreateRoot,
-            friendCreateNewLayout, friendCreateLegacyLayout, friendBackButtonObject, friendQrView, pendingBadges,
-            receivedTicketBadge, acceptedTicketBadge, subTitleObject, subTitleFriendInfoObj, subTitleIconImage,
-            subTitleNameText, subTitleFriendText, subTitleBestFriendText, subTitleClearStarText, subTitleCreateFriend,
-            subTitleSearch, subTitleApproval, subTitleApplication, subTitleQR)
+    REFLECT(UIFriendWindow, ListDialogBase, windowImage, friendListTab, friendCreateTab, friendListScrollView,
+            noneObject, noneText, searchObject, searchIconObject, searchCancelIconObject, inputField, sortButton,
+            friendCreateRoot, friendCreateNewLayout, friendCreateLegacyLayout, friendBackButtonObject, friendQrView,
+            pendingBadges, receivedTicketBadge, acceptedTicketBadge, subTitleObject, subTitleFriendInfoObj,
+            subTitleIconImage, subTitleNameText, subTitleFriendText, subTitleBestFriendText, subTitleClearStarText,
+            subTitleCreateFriend, subTitleSearch, subTitleApproval, subTitleApplication, subTitleQR)
     METHODS(OnClickFriendListButton, OnClickFriendCreateButton, OnClickFriendSearchButton, OnClickFriendPendingButton,
             OnCickFriendApplyButton, OnClickFriendQrButton, OnClickBackToFriendCreate, OnClickSearch,
             OnClickSearchCancel, OnClickSortButton, OnClickClose)

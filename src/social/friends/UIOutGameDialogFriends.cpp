@@ -66,6 +66,13 @@ void UIOutGameDialog::RegisterBestFriend(const std::string& code, Action<> onClo
     Net::NetworkManager::I()->Request(api);
 }
 
+// Anybody can send a link, and its code doesn't tell whose it is.
+void OfferBestFriend(const std::string& code) {
+    const Ref<UIOutGameDialog> dialogs = OutGameUI::I()->OutgameDialog();
+    const Action<> accept(dialogs.Get(), [=] { dialogs->RegisterBestFriend(code); });
+    if (IsReleased({})) MessageBox::Confirm("要和发来链接的玩家\n成为挚友吗？\n请只接受认识的人。", accept);
+}
+
 void UIOutGameDialog::ConfirmRegisterFriend(const std::string& code, Action<> onClosed, Action<> onError) {
     if (!IsReleased(onClosed)) return;
     Net::FriendRequestConfirmByCodeApi api;

@@ -236,16 +236,17 @@ Routine FriendCharaTrainingDialog::StartPlay(int index) {
 void FriendCharaTrainingDialog::OnClickRandomRequest() {
     if (step.IsRunning()) return;
     PlayOpenSE();
-    step = StartRoutine(SendRandomRequests());
+    randomRequestRootObject->SetActive(false);
+    StartRoutine(SendRandomRequests());
 }
 
+// He may do something else meanwhile, or leave.
 Routine FriendCharaTrainingDialog::SendRandomRequests() {
-    randomRequestRootObject->SetActive(false);
     if (!co_await RequestRecommendedFriends(Response->FriendRequestAutoSend->SendCount)) co_return;
     emptyRootObject->SetActive(true);
     const auto picture =
         co_await AssetBundleLoader::I()->LoadSync<Sprite>(Response->FriendRequestAutoSend->ImageAssetPath);
-    if (picture.value) Hub().Kept<ImageDialog>().Open(picture.value, ImageDialog::Type::Ok);
+    if (picture.value && IsOpened()) Hub().Kept<ImageDialog>().Open(picture.value, ImageDialog::Type::Ok);
 }
 
 }

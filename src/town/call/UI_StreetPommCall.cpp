@@ -36,10 +36,12 @@ static int RestOf(const Net::UserChara& chara) {
 // ---- The cells
 
 void UI_StreetPommCallListOrganize::OnSetUp(const Net::UserChara& chara) {
-    const bool isAway = Outings().ContainsKey(chara.CharaId);
+    const auto outing = Outings().Get(chara.CharaId);
+    const bool isAway = outing && !outing->isComplete();
     button->isInteractable = !isAway;
     charaImage->color = isAway ? DisableColor : Color(1);
-    RestartRoutine(waitRoutine, Rest(isAway ? 0 : RestOf(chara)));
+    RestartRoutine(waitRoutine, Rest(outing ? 0 : RestOf(chara)));
+    if (!isAway) Object().GetComponent<UIListCharaOrganize>()->ClearOdekakeLogo();
 }
 
 Routine UI_StreetPommCallListOrganize::Rest(int seconds) {

@@ -11,7 +11,8 @@ struct RequestCharaQuest;
 class CharaPageListMyPomm;
 class PommSortBar;
 
-// On the cell of a pomm that may be called: whether it rests. One who is with a friend can't be chosen.
+// On the cell of a pomm that may be called: whether it rests. One who is with a friend can't be chosen, one who
+// has come back can.
 class UI_StreetPommCallListOrganize : public Behaviour {
 public:
     void OnSetUp(const Net::UserChara& chara);

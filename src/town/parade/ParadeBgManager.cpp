@@ -16,7 +16,7 @@ constexpr float LIGHT_STEP = 6;
 constexpr int LAMPS = 2;  // in one place, where their light adds up
 constexpr Vec3 FIRST_LIGHT{8.7f, 0, 9.9f};
 constexpr int BEHIND_THE_FLOATS = -40;
-constexpr int BEST_LEVEL = 8;
+constexpr int LAST_STAGE = 8;  // to which a house evolves
 
 Routine ParadeBgManager::CreateBGAsync(std::string dataPath, float roadLength) {
     const auto loaded = co_await AssetBundleLoader::I()->LoadSync<StreetBackgroundData>(dataPath + ParadeSuffix);
@@ -47,9 +47,9 @@ void ParadeBgManager::Add(Piece piece, Vec3 place) {
 Routine ParadeBgManager::CreateBuildingsAsync() {
     const auto houses = Data().UserBuilding.GetBuildBuildings();
     for (std::size_t i = 0; i < houses.size(); ++i) {
-        const int level = std::clamp(houses[i].Now ? int(houses[i].Now->Level) : 1, 1, BEST_LEVEL);
+        const int stage = std::clamp(houses[i].Now ? int(houses[i].Now->EvolveId) : 1, 1, LAST_STAGE);
         const auto picture =
-            co_await LoadOptional<Sprite>(BuildingSprites::CreateSpritePath(houses[i].BuildingId, level));
+            co_await LoadOptional<Sprite>(BuildingSprites::CreateSpritePath(houses[i].BuildingId, stage));
         if (!picture.value) continue;
         GameObject& house = buildingRoot->AddChild("House");
         house.Transform().position = {float(houses[i].Location * StreetField::BUILDING_GRID), 0, 0};

@@ -86,8 +86,8 @@ void ParadeBubble::OnLateFrame() {
 void ParadeBubble::ComeBack() {
     state = MoveState::MoveFix;
     const Vec3 from = Object().Transform().position;
-    Vec3 target = manager->SetGrid({GameRandom().Range(-INNER_SIDE, INNER_SIDE), from.y, from.z});
-    target.y = std::clamp(from.y, AdjustBottomHeight, AdjustTopHeight);
+    const float height = std::clamp(from.y, AdjustBottomHeight, AdjustTopHeight);
+    const Vec3 target = manager->SetGrid({GameRandom().Range(-INNER_SIDE, INNER_SIDE), height, from.z});
     airly = LocalMoveTo(Object().Transform(), target, 3 * std::abs(target.x - from.x))
                 .SetEase(Ease::InOutSine)
                 .OnComplete({this, &ParadeBubble::Rest});

@@ -24,11 +24,11 @@ using Net::ItemType;
 using Net::ParadeSceneType;
 using Counted = BubbleItemData::Counted;
 
-constexpr int ShootGridWidth = 30, ShootGridHeight = 12;  // the last column and row
+constexpr int GRID_COLUMNS = 31, GRID_ROWS = 13;
 constexpr Vec2 ShootGridStart{-3, 4};
 constexpr float GridInterval = 0.5f;
-constexpr float FAR = 5, FAR_ASIDE = 4;  // from there on a bubble rather stays where it was aimed
-constexpr float REACH = 100;             // of a finger
+constexpr float FAR = 5;      // from there on a bubble rather stays where it was aimed
+constexpr float REACH = 100;  // of a finger
 
 // ---- What they bring
 
@@ -50,7 +50,7 @@ Routine ParadeBubbleManager::SetUp(Shared<IParadeSceneData> parade) {
         const auto reward = std::ranges::find_if(rewards, [=](const Net::Item& item) { return item.Type == type; });
         Spread(counted, reward == rewards.end() ? 0 : reward->Amount, parade->GetBubbleCount(type));
     }
-    grid.assign((ShootGridWidth + 1) * (ShootGridHeight + 1), false);
+    grid.assign(GRID_COLUMNS * GRID_ROWS, false);
     for (int i = 0; i < itemCountAll; ++i) {
         cacheBubble.push_back(bubbleTemplate.Instantiate(*bubbleRoot));
         cacheBubble.back()->Object().SetActive(false);
@@ -143,47 +143,23 @@ void ParadeBubbleManager::Shoot(Vec3 from, Vec3 direction, float delay, ParadeSc
     (*free)->Shoot(*this, from, direction, delay, scene.datas[std::size_t(scene.shootedCount++)]);
 }
 
-// The test looks at the cell that lies there, and the mark is set by the place's own number.
 Vec3 ParadeBubbleManager::SetGrid(Vec3 target) {
-    const auto cell = [](int column, int row) { return std::size_t(row * (ShootGridWidth + 1) + column); };
-    const auto isFreeAt = [&](Vec2 place) {
-        const Vec2 steps = (place - ShootGridStart) / GridInterval;
-        const int column = int(std::lround(steps.x)), row = int(std::lround(steps.y));
-        if (column < 0 || column > ShootGridWidth || row < 0 || row > ShootGridHeight) return false;
-        return glm::distance(Vec2(column, row), steps) * GridInterval < 0.01f && !grid[cell(column, row)];
-    };
-    const Vec2 near = glm::clamp(Vec2(target), ShootGridStart, ShootGridStart + Vec2(ShootGridWidth, ShootGridHeight));
-    if (isFreeAt(near)) {
-        const Vec2 steps = (near - ShootGridStart) / GridInterval;
-        grid[cell(int(std::lround(steps.x)), int(std::lround(steps.y)))] = true;
-        return {near, target.z};
+    const Vec2 last = ShootGridStart + GridInterval * Vec2(GRID_COLUMNS - 1, GRID_ROWS - 1);
+    const Vec2 near = glm::clamp(Vec2(target), ShootGridStart, last);
+    float shortest = FAR;
+    Vec2 best = target;
+    std::vector<bool>::iterator taken = grid.end();
+    for (auto cell = grid.begin(); cell != grid.end(); ++cell) {
+        const int index = int(cell - grid.begin());
+        const Vec2 place = ShootGridStart + GridInterval * Vec2(index % GRID_COLUMNS, index / GRID_COLUMNS);
+        const float distance = glm::distance(place, near);
+        if (*cell || distance >= shortest) continue;
+        shortest = distance;
+        best = place;
+        taken = cell;
     }
-
-    std::optional<float> shortest;
-    bool isOnly = true;
-    std::size_t first = 0;
-    Vec2 firstPlace{0}, best = target;
-    for (int column = 0; column <= ShootGridWidth; ++column)
-        for (int row = 0; row <= ShootGridHeight; ++row) {
-            const Vec2 place = GridInterval * Vec2(column, row);
-            if (!isFreeAt(place)) continue;
-            const float distance = glm::distance(place, Vec2(target));
-            if (!shortest) {
-                if (distance >= FAR || std::abs(place.x - target.x) >= FAR_ASIDE) return target;
-                shortest = distance;
-                first = cell(column, row);
-                firstPlace = place;
-                continue;
-            }
-            isOnly = false;
-            if (distance > *shortest) continue;
-            grid[cell(column, row)] = true;
-            shortest = distance;
-            best = place;
-        }
-    if (!shortest || !isOnly) return {best, target.z};
-    grid[first] = true;
-    return {firstPlace, target.z};
+    if (taken != grid.end()) *taken = true;
+    return {best, target.z};
 }
 
 // ---- Taking them

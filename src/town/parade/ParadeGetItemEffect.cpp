@@ -14,7 +14,7 @@ void ParadeGetItemEffect::Show(BubbleItemData::Type type, GameObject& picture, V
     Object().SetActive(true);
     Object().Transform().position = place;
     for (std::size_t i = 0; i < trails.size(); ++i) trails[i]->SetActive(i == std::size_t(type));
-    gokou->Object().SetActive(type != BubbleItemData::Type::C);
+    gokou->color = lights.at(std::size_t(type));
     GameObject& copy = Copy(picture, *item);
     copy.Transform().position = Vec3(0);
     copy.Transform().scale *= Vec3(LARGER, LARGER, 1);

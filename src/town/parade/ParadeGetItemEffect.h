@@ -14,11 +14,12 @@ private:
 
     Ref<Animator> animator;
     Ref<GameObject> item;
-    Ref<SpriteRenderer> gokou;            // the light behind it
-    std::vector<Ref<GameObject>> trails;  // by type
+    Ref<SpriteRenderer> gokou;  // the light behind it
+    std::vector<Color> lights;  // by type, like the trails
+    std::vector<Ref<GameObject>> trails;
     Ref<GameObject> bubbleItem;
 
-    REFLECT(ParadeGetItemEffect, Behaviour, animator, item, gokou, trails)
+    REFLECT(ParadeGetItemEffect, Behaviour, animator, item, gokou, lights, trails)
 };
 
 }

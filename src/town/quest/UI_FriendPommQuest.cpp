@@ -144,19 +144,24 @@ Routine UI_FriendPommQuest::OnExecuteQuest(Shared<const Net::UserBuilding> shop,
     thank(*friendPomm);
     PlaySE(SE_ID::TOWN_POMM_GRAD);
     co_await Seconds(THANKS_TIME);
-    thank(*partner);
-    if (gain.AddExp && gain.UserChara)
+    if (partner) thank(*partner);
+    if (partner && gain.AddExp && gain.UserChara)
         co_await exp->Collect({partner, before, gain.UserChara, gain.AddExp, partnerStatus});
     co_await friendPanel->CollectPoints(gain.AddParadePoint, gain.OrderedFriend);
     co_await Utility::SkipableWait(SHORT_LOOK);
-    partner->Controller().CreateSetState(TownPommState::MY_POMM_FRIEND_QUEST_LEAVE);
+    if (partner) partner->Controller().CreateSetState(TownPommState::MY_POMM_FRIEND_QUEST_LEAVE);
     co_await Seconds(FAREWELL_TIME);
 }
 
-// The partner stands beside him at once, whatever he was doing, and throws it over.
+// The partner stands beside him at once, whatever he was doing, and throws it over. Without one, whose model can't be
+// had, the guest helps himself.
 Routine UI_FriendPommQuest::Deliver(int itemId) {
     const auto street = StreetManager::I();
     const auto partner = street->Pomm()->MyPomm();
+    if (!partner) {
+        co_await friendPomm->Take(itemId);
+        co_return;
+    }
     partner->Controller().CreateSetState(TownPommState::IDLE);
     co_await partner->Take(itemId);
     co_await Ask<>([&](auto there) {

@@ -239,7 +239,7 @@ void StreetPommManager::OnUpdate() {
 
 // Two who stand beside each other, nearest to where the player looks. With only two there is none.
 void StreetPommManager::AddInteractive() {
-    Pomms resting = GetPommsByState(State::RANDOM_WALK);
+    Pomms resting = GetPommsByState(State::QUEST_WALK);
     std::erase_if(resting, [](const auto& pomm) { return pomm->Controller().IsMove(); });
     if (resting.size() < 3) return;
     const auto takeNearest = [&](Point point) {

@@ -67,7 +67,7 @@ static Routine Meet(int charaId, bool asks) {
 
 static Routine MeetPartner() {
     co_await UntilStreetIsFree();
-    co_await GoTo(*Pomms().MyPomm());
+    if (const auto partner = Pomms().MyPomm()) co_await GoTo(*partner);
 }
 
 static Routine MeetCameBack(int charaId) {

@@ -9,7 +9,6 @@
 
 namespace Orbwell {
 
-constexpr const char* CollectFormat = "+{0:N0}";
 constexpr const char* ExpAnimationKey = "PommExp";
 constexpr const char* LevelUpAnimationKey = "UI_LevelUP";
 constexpr float EXP_FLIGHT_TIME = 0.3f;
@@ -20,7 +19,7 @@ void CollectExp::OnWake() {
     Utility::SetActiveSceneObject(levelupAnim, false);
 }
 
-void CollectExp::SetExpNum(int num) { collectExpText->text = Format(CollectFormat, std::max(num, 0)); }
+void CollectExp::SetExpNum(int num) { collectExpText->text = Format(format, std::max(num, 0)); }
 
 Routine CollectExp::Appear() {
     collectExpRoot->scale = Vec3(1);

@@ -27,11 +27,12 @@ private:
 
     Ref<RectTransform> collectExpRoot;
     Ref<Label> collectExpText;
+    std::string format = "+{0:N0}";
     float waitExpAnim = 0.5f;
     float initialOffsetY = 0;
     Ref<Animator> expAnim, levelupAnim;
 
-    REFLECT(CollectExp, Behaviour, collectExpRoot, collectExpText, waitExpAnim, initialOffsetY, expAnim,
+    REFLECT(CollectExp, Behaviour, collectExpRoot, collectExpText, format, waitExpAnim, initialOffsetY, expAnim,
             Optional(levelupAnim))
 };
 

@@ -98,7 +98,7 @@ TEST_F(FrameTest, AButtonWearsTheFirstPickupThatIsDue) {
     EXPECT_EQ(worn(), "");
 }
 
-TEST_F(FrameTest, ALinkWaitsUntilNoDialogIsOpenAndIsFollowedOnce) {
+TEST_F(FrameTest, ALinkWaitsUntilNoDialogIsOpenAndIsFollowedOnceIfThePlayerLikes) {
     std::vector<std::string> codes;
     LocalTutorials::SaveInstructionFlag("outgame_friendlist");
     StandIn::I().On<Net::BestFriendRegisterApi>([&](const auto& request, auto&) {
@@ -111,7 +111,21 @@ TEST_F(FrameTest, ALinkWaitsUntilNoDialogIsOpenAndIsFollowedOnce) {
     Frames(40);
     EXPECT_TRUE(codes.empty());
 
+    const auto answer = [](Dialog::Result result) {
+        for (const auto& box : CommonUIManager::I()->Object().FindComponents<Dialog>())
+            if (box->IsOpen()) box->OnButton(result);
+    };
     PressOk();
+    for (const auto result : {Dialog::Result::No, Dialog::Result::Yes}) {
+        Phone::I().startParam = "/bf/add?code=A1B2&from=chat";
+        world.onPause(false);
+        Hub().ResetCheckStartParamTime();
+        Frames(60);
+        TakeScreenshot("friends/link");
+        EXPECT_TRUE(codes.empty());
+        answer(result);
+        Frames(40);
+    }
     for (int i = 0; i < 2; ++i, Frames(20)) Hub().ResetCheckStartParamTime();
     EXPECT_EQ(codes, std::vector<std::string>{"A1B2"});
 }

@@ -133,9 +133,8 @@ TEST_F(CardTest, ACardThatAPommHasBroughtIsShownAndKept) {
     EXPECT_TRUE(IsShown(*dialog, "Box/New"));
     EXPECT_TRUE(routine.IsRunning());
     dialog->OnClickOk();
-    Frames(40);
-    EXPECT_FALSE(routine.IsRunning());
-    EXPECT_FALSE(dialog);
+    ASSERT_TRUE(Await([&] { return !routine.IsRunning(); }));
+    EXPECT_FALSE(dialog);  // or what follows would open over it
     EXPECT_EQ(FriendCards::I().Find(203)->Amount, 1);
 
     const auto hasty = Place().StartRoutine(ShowFriendMessage(Campaign(), 602));

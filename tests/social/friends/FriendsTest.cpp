@@ -11,6 +11,7 @@
 #include "social/friends/FriendRequests.h"
 #include "social/friends/UIFriendRequestAutoSendDialog.h"
 #include "social/friends/UIFriendTicketConfirmDialog.h"
+#include "social/friends/UIFriendTicketRequestDialog.h"
 #include "social/friends/UIFriendWindow.h"
 #include "social/friends/qr/UIBestFriendConfirmDialog.h"
 #include "social/friends/qr/UIFriendQRView.h"
@@ -209,6 +210,38 @@ TEST_F(FriendsTest, TheCameraTakesOnlyOurCodesAndThenShowsTheNewBestFriend) {
     told()->OnClickOk();
     Frames(60);
     EXPECT_TRUE(view->IsQrCameraMode());
+}
+
+TEST_F(FriendsTest, OnlyFriendsAreCountedAsFriends) {
+    const auto window = Open();
+    ASSERT_TRUE(window);
+    const auto count = [&] {
+        return window->Object().Find("Box/Content/Info/Friends/Text")->GetComponent<Label>()->text;
+    };
+    const std::string friends = count();
+    ASSERT_NE(Roster::I().Friends().size(), Roster::I().Those(Relation::Stranger).size());
+    window->OnClickFriendSearchButton();
+    Frames(60);
+    EXPECT_EQ(window->CurrentPage(), State::SearchWindow);
+    EXPECT_EQ(count(), friends);
+}
+
+TEST_F(FriendsTest, BackFromTheWindowIsTheTicketDialogThatLedThere) {
+    Hub().OutgameDialog()->OpenTicketRequestDialog(nullptr, {});
+    const auto tickets = [] { return Hub().OutgameDialog()->Find<UIFriendTicketRequestDialog>(); };
+    ASSERT_TRUE(Await([&] { return tickets() && tickets()->IsOpened(); }));
+    tickets()->OnClickShowKoloFriend();
+    const auto window = [] { return Hub().OutgameDialog()->Find<UIFriendWindow>(); };
+    ASSERT_TRUE(Await([&] { return window() && window()->IsOpened(); }));
+    EXPECT_TRUE(tickets()->IsClosed());
+    Frames(60);
+    window()->OnClickClose();
+    Frames(60);
+    TakeScreenshot("friends/tickets-again");
+    EXPECT_TRUE(tickets()->IsOpened() && Footer().IsShow());
+    tickets()->OnClickClose();
+    Frames(60);
+    EXPECT_TRUE(tickets()->IsClosed() && window()->IsClosed());
 }
 
 TEST_F(FriendsTest, ALinkTurnsAnOpenWindowToItsPage) {

@@ -93,6 +93,8 @@ TEST_F(TrainingTest, AfterALoanThePlayerIsOfferedMoreFriends) {
     const auto asked = [] { return Roster::I().Those(Relation::WeAsk).size(); };
     const auto before = asked();
     training->OnClickRandomRequest();
+    Frames(30);
+    EXPECT_FALSE(Hub().Shield()->IsFilled());
     ASSERT_TRUE(Await([] { return IsOpen<ImageDialog>(); }));
     TakeScreenshot("friends/training-asked");
     EXPECT_EQ(asked(), before + 3);

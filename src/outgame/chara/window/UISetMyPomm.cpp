@@ -51,6 +51,11 @@ void UISetMyPomm::OnClose() {
     UIDeckOrganize::OnClose();
 }
 
+void UISetMyPomm::ReOpened() {
+    SetPommHandBookBadge();
+    HideBehindSupports();
+}
+
 void UISetMyPomm::SetPommHandBookBadge() { pommHandBookBadgeObj->SetActive(GlobalDataManager::I()->PommHandBookBadge); }
 
 void UISetMyPomm::OnClickHandbook() {
@@ -104,7 +109,7 @@ static Shared<Net::RequestCharaQuest> OutingOf(int charaId) {
     return quest && quest->Status != Net::UserRequestCharaQuestStatus::Cancel ? quest : nullptr;
 }
 
-// One who has come back waits in the town. As the partner he would lose what he has brought.
+// One who is out becomes it only when the player calls him home.
 Routine UISetMyPomm::ChoosePartner(int charaId) {
     if (Data().SupportContinceCharaId(charaId)) {
         WaitForCommonDialog question = Question(Message::POMM_INSUPPORT_TIP);
@@ -112,8 +117,7 @@ Routine UISetMyPomm::ChoosePartner(int charaId) {
         if (question.Result() != Dialog::Result::Yes) co_return;
     }
     PlaySE(SE_ID::SELECT_MYPOMMU);
-    const auto quest = OutingOf(charaId);
-    if (!quest || !quest->isComplete()) SendPartner(charaId);
+    if (!OutingOf(charaId)) SendPartner(charaId);
     co_await SetMyPomm();
 }
 
@@ -210,7 +214,11 @@ void UISetMyPomm::ShowPanel(bool isSupport) {
     infoPanel->SetEnabled(!isSupport);
     charaSupport->Object().SetActive(isSupport);
     optionTxt->text = TextOf(Message::POMM_SET_MY_POMM);
-    hiddenPomm = isSupport ? OutGameUI::I()->CharaStage()->Hide() : Guard();
+    HideBehindSupports();
+}
+
+void UISetMyPomm::HideBehindSupports() {
+    hiddenPomm = isShowCharaSupport ? OutGameUI::I()->CharaStage()->Hide() : Guard();
 }
 
 void UISetMyPomm::SetShowCharaSupport(bool isShown) {

@@ -31,7 +31,7 @@ protected:
     void OnOpen() override;
     void OnClose() override;
     void OpenRequestFinish() override { SetPommHandBookBadge(); }
-    void ReOpened() override { SetPommHandBookBadge(); }
+    void ReOpened() override;
 
     void SelectChara(int charaId) override;
     void OnSelectChara(int charaId) override;
@@ -41,6 +41,7 @@ protected:
 
 private:
     void ShowPanel(bool isSupport);
+    void HideBehindSupports();
     void SetPommHandBookBadge();
 
     // ---- The partner

@@ -10,6 +10,7 @@ public:
     bool IsTutorial = false;
 
     Routine Load() override;
+    bool IsVisitOver() const override { return false; }  // until it is gone: what follows would open over it
     void OnClickOk();
     void EscapeClose() override { OnClickOk(); }
 

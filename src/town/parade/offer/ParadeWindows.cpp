@@ -105,6 +105,7 @@ Ask<std::uint64_t> HoldParadeDialog::SetUpOpen(const Net::UserParadePoint& point
 }
 
 void HoldParadeDialog::ShowPoints(const Net::UserParadePoint& points) {
+    shownPoint = points.Point;
     isReady = points.IsParadeReady();
     possessPointText->text = PointsText(points);
     requiredPointText->text = std::to_string(points.RequirePoint);
@@ -113,9 +114,11 @@ void HoldParadeDialog::ShowPoints(const Net::UserParadePoint& points) {
 }
 
 void HoldParadeDialog::OnFrame() {
-    if (!IsOpen() || Time::Now() < nextLook) return;
-    if (const auto points = ArrivedPoints()) ShowPoints(*points);
-    ShowTickets();
+    if (!IsOpen()) return;
+    const auto points = ArrivedPoints();
+    const bool haveArrived = points && points->Point != shownPoint;
+    if (haveArrived) ShowPoints(*points);
+    if (haveArrived || Time::Now() >= nextLook) ShowTickets();
 }
 
 // They expire while the player looks at them.

@@ -73,6 +73,7 @@ private:
     Ref<GameObject> adviceText, buttonEffectRoot, timeLimitBalloonRoot;
     Ref<Button> holdNormalButton, holdSpecialButton;
     Color TextColorOfPointLacking{1, 0, 0, 1};
+    int shownPoint = 0;
     bool isReady = false;  // for the one that takes points
     double nextLook = 0;
 

@@ -4,7 +4,8 @@ namespace Orbwell {
 
 constexpr double TALK_TIME = 2;
 
-// A chat. The one who speaks first waits until the other has come; each speaks once and listens once.
+// A chat. The one who speaks first waits until the other has come; each speaks once and listens once. The player comes
+// first: whoever he taps turns to him, and the other one strolls on.
 class TownPommStateInteractive : public TownPommStateBase {
 public:
     using TownPommStateBase::TownPommStateBase;
@@ -16,7 +17,7 @@ public:
     }
 
     Shared<IState> Update() override {
-        if (!Controller().interactiveTarget) return Create(TownPommState::RANDOM_WALK, Owner());
+        if (!Controller().interactiveTarget || !Other().IsState(TownPommState::INTERACTIVE)) return StrollOn();
         if (sequence == Sequence::Wait && IsFirst()) {
             if (Other().interactiveMoveEnd) Talk(true);
         } else if (sequence == Sequence::Wait) {
@@ -25,14 +26,18 @@ public:
         } else if (sequence == Sequence::Move) {
             if (Controller().MoveUpdate()) Arrive();
         } else if (Time::Now() >= endTime) {
-            if (turns == 2) return Create(TownPommState::RANDOM_WALK, Owner());
+            if (turns == 2) return StrollOn();
             Talk(!isSpeaking);
         }
         return TownPommStateBase::Update();
     }
 
+    void OnTap() override { Owner().OnStrollTap(); }
+
 private:
     enum class Sequence { Wait, Move, Talk };
+
+    Shared<IState> StrollOn() { return Create(TownPommState::QUEST_WALK, Owner()); }
 
     bool IsFirst() const { return Controller().interactiveFirstSend; }
     TownPommController& Other() const { return Controller().interactiveTarget->Controller(); }

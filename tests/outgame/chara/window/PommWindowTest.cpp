@@ -111,6 +111,18 @@ TEST_F(PommWindowTest, ComesBackFromTheHandbookAsItWas) {
     TakeScreenshot("pomms/window-again");
     EXPECT_TRUE(Window().IsOpened() && Hub().CharaCamera()->IsEnabled());
     EXPECT_FALSE(Footer().IsShow() || Header().IsShow());
+
+    // His supports stand where the pomm would.
+    Tap(Window(), "Root/Safe/Helpers");
+    Tap(Window(), "Root/Safe/Shelf/Handbook");
+    visit.onClosed();
+    Frames(90);
+    TakeScreenshot("pomms/supports-again");
+    EXPECT_TRUE(Window().IsShowCharaSupport());
+    EXPECT_FALSE(Hub().CharaCamera()->IsEnabled());
+    Leave();
+    EXPECT_TRUE(Hub().CharaCamera()->IsEnabled());
+
     CommonUIManager::I()->EscapeUIList().back()->EscapeClose();
     Frames(60);
     EXPECT_TRUE(Window().IsClosed());
@@ -202,6 +214,10 @@ TEST_F(PommWindowTest, OneWhoIsWithAFriendComesHomeForIt) {
     const auto question = Hub().OutgameDialog()->Find<CharaQuestCancelDialog>();
     ASSERT_TRUE(question && question->IsOpened());
     TakeScreenshot("pomms/call-back");
+    question->OnClickNo();
+    Frames(60);
+    EXPECT_EQ(std::pair(Partner(), PartnerAtServer()), std::pair(PLUM, PLUM));
+    Take();
     question->OnClickYes();
     Frames(60);
     EXPECT_TRUE(question->IsClosed());
