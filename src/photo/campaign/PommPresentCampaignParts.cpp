@@ -9,6 +9,7 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/profile/ProfileVisit.h"
+#include "photo/segment/SceneKit.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {
@@ -85,7 +86,7 @@ Routine PommPresentCampaignCategoryButton::Setup(Action<int> onClick, Shared<Cha
     category = std::move(shown);
     onClickButton = std::move(onClick);
     nameText->text = category->Name;
-    return EventUtilityBase::LoadSpriteToImage(icon, category->IconAsset);
+    return EventUtilityBase::LoadSpriteToImage(icon, SceneUtilityBase::BundleOf(category->IconAsset));
 }
 
 Routine PommPresentCampaignCategoryButtonGroupParts::OnSetUp() {
@@ -165,7 +166,7 @@ void PommPresentCampaignGotoGetTicketParts::OnClick(const UiEventNotification&) 
 }
 
 Routine PommPresentCampaignNoTicketNoticeParts::OnSetUp() {
-    const std::string& name = Presents().DialogAsset;
+    const std::string name = SceneUtilityBase::BundleOf(Presents().DialogAsset);
     if (!name.empty()) co_await EventUtilityBase::LoadModel<PommPresentCampaignNoTicketNoticeDialog>(Object(), name);
 }
 

@@ -9,6 +9,7 @@
 #include "outgame/hub/header/MapButtons.h"
 #include "outgame/scene/EventSceneParams.h"
 #include "photo/campaign/CampaignTop.h"
+#include "photo/segment/SceneKit.h"
 
 namespace Orbwell {
 
@@ -30,7 +31,8 @@ Routine SceneCampaignTop::MakeTop(int campaignId) {
     if (!answer || !answer.value.Campaign || !answer.value.CharaPresentCampaign) co_return;
     const Net::Campaign& campaign = *answer.value.Campaign;
     if (campaign.Type != Net::CampaignType::CharaPresent) co_return;
-    const auto resource = co_await EventUtilityBase::LoadAssetRecord<EventTopDataBase>(campaign.OutGameAsset);
+    const auto resource =
+        co_await EventUtilityBase::LoadAssetRecord<EventTopDataBase>(SceneUtilityBase::BundleOf(campaign.OutGameAsset));
     if (!resource.value || !resource.value->EventTopManager) co_return;
 
     topManager = Ref<SceneTopManagerBase>::From(Ref(&resource.value->EventTopManager.Instantiate(*mainRoot)));

@@ -1,4 +1,5 @@
 #include "photo/segment/SceneKit.h"
+#include <filesystem>
 #include "core/util/Collections.h"
 #include "engine/ui/Graphic.h"
 
@@ -20,6 +21,8 @@ std::vector<std::uint32_t> SceneFaderBase::GetUsedAudio() const {
     std::erase(ids, 0u);
     return ids;
 }
+
+std::string SceneUtilityBase::BundleOf(const std::string& path) { return std::filesystem::path(path).stem().string(); }
 
 void SceneUtilityBase::SetSprite(Image& image, Ref<Sprite> sprite, SpriteSizeApply size) {
     const Vec2 before = image.Rectangle().Size();

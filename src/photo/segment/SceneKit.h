@@ -34,6 +34,9 @@ namespace SceneUtilityBase {
 
 using EventUtilityBase::SpriteSizeApply;
 
+// The bundle of an asset that the server names by its file, with folders and ending.
+std::string BundleOf(const std::string& path);
+
 // With one side of the image kept, the other one is by the sprite's sides, but the wrong way round: contents count on
 // it.
 void SetSprite(Image& image, Ref<Sprite> sprite, SpriteSizeApply size);

@@ -35,6 +35,7 @@ public:
 protected:
     void OpenAction(Action<> onComplete) override { FadeIn(onComplete); }
     void CloseAction(Action<> onComplete) override { FadeOut(onComplete); }
+    float CanvasGroupFadeOutDuration() const override { return 0.5f; }
 
 private:
     Ref<GameObject> contentsRoot, nothingRoot;

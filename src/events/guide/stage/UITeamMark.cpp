@@ -9,7 +9,7 @@
 namespace Orbwell {
 
 void UITeamMark::SetLook(const EventStageSelectTeamUIData& look) {
-    if (!look.numberSprites.empty()) numberSprites = look.numberSprites;
+    numberSprites = look.numberSprites;
     if (look.bgSprite) teamMarkBg->sprite = look.bgSprite;
     if (look.nextSprite) teamMarkNextImg->sprite = look.nextSprite;
 }

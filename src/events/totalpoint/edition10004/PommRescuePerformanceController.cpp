@@ -4,6 +4,7 @@
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/tween/Tween.h"
+#include "events/framework/kit/EventFollowers.h"
 #include "events/framework/top/EventUtilityBase.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/player/Item.h"
@@ -58,6 +59,7 @@ Routine PommRescuePerformanceController::ShowStackChara(Rewards rewards, int myC
         stackCharas.push_back(figure->Instantiate(*stackCharaLocaters[i]));
     }
     Fit(0);
+    FollowCharaShadow();
     PlayTogether(IdleStateName);
     if (rescued.empty()) co_await CreateStackCharaBasket();
 }
@@ -68,6 +70,15 @@ void PommRescuePerformanceController::Fit(float seconds) {
     const Vec3 scale(std::min(mostHeight / height, 1.f));
     if (seconds > 0) ScaleTo(Object().Transform(), scale, seconds);
     else Object().Transform().scale = scale;
+}
+
+// Below the lowest one, also while he runs in.
+void PommRescuePerformanceController::FollowCharaShadow() const {
+    const auto shadow = Object().FindComponent<EventCharaShadow>(Inactive::Include);
+    if (!shadow || stackCharas.empty() || !stackCharas[0]) return;
+    shadow->SetRootOrder(stackCharas[0]->Transform());
+    shadow->SetEnableFollowPosZ(false);
+    shadow->Object().SetActive(true);
 }
 
 Ref<Transform> PommRescuePerformanceController::GetTopStackCharaLocater() const {
@@ -95,6 +106,7 @@ Routine PommRescuePerformanceController::ChangeMyChara(int charaId) {
     co_await CharaFigure::Load(charaId, STACK_MOTIONS, figure);
     Utility::DestroySceneObject(stackCharas.back(), true);
     stackCharas.back() = figure->Instantiate(*stackCharaLocaters[stackCharas.size() - 1]);
+    FollowCharaShadow();
     PlayTogether(IdleStateName);
     co_await CreateStackCharaBasket();
 }
@@ -114,6 +126,7 @@ Routine PommRescuePerformanceController::Rescue(int charaId) {
         Utility::DestroySceneObject(stackCharas.back(), true);
         stackCharas.pop_back();
     }
+    FollowCharaShadow();
     PlaySE(SE_ID::EVENT_POMM_RUN);
     for (std::size_t i = 0; i < stackCharas.size(); ++i) MoveUp(i);
     Fit(DASHES_FOR);

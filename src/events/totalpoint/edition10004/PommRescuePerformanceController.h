@@ -31,6 +31,7 @@ private:
     Routine Rescue(int charaId);
     void MoveUp(std::size_t place);
     void Fit(float seconds);
+    void FollowCharaShadow() const;
     Routine CreateStackCharaBasket();
     void PlayTogether(const char* state) const;
 

@@ -50,6 +50,10 @@ void UIMapAttraction::OnOpen() {
 }
 
 void UIMapAttraction::OnClose() {
+    if (fall.IsRunning()) {  // its end would open this screen again, over whatever has closed it
+        fall.Stop();
+        ShowAllAttractionParts();
+    }
     FadeOut();
     HideButtons();
     SetHeaderButtonsShown(false);

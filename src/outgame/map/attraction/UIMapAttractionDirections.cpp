@@ -67,7 +67,7 @@ Routine UIMapAttraction::FallAttraction() {
         icon->ShowBubble();
         falls.push_back(icon->PlayFallAnimation({this, [this, icon] {
                                                      icon->ShowNameTween();
-                                                     Open();
+                                                     if (fall.IsRunning()) Open();
                                                  }}));
         if (!mapManager->SceneParameter()->isOpenTreasure)
             CallWaitForSeconds(*this, UNTIL_LANDING, [] { PlaySE(SE_ID::FALL_ATTRACTION); });
