@@ -95,6 +95,15 @@ TEST_F(ParkTest, NothingAnswersWhileTheAttractionsFall) {
     EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
 }
 
+TEST_F(ParkTest, AStageThatOpensWhileTheAttractionsFallHidesThePark) {
+    ASSERT_TRUE(EnterMap());
+    Park().ShowAnimation();
+    Frames(20);
+    Map().OpenStage(11);
+    Frames(200);
+    EXPECT_TRUE(Park().IsClosed());
+}
+
 // ---- Directions
 
 TEST_F(ParkTest, ALastStageOpensTheNextAttractionAndThenTheCastle) {

@@ -131,9 +131,9 @@ int EventClearStarRewardDifficultyTabListDialog::StarsFor(const GuidRewardNodeDa
 void EventClearStarRewardDifficultyTabListDialog::OnShowTab(int tab) {
     const Net::AttractionGroup& group = guide->AttractionGroups[std::size_t(tab)];
     const bool hasBegun = group.StartAt() <= GlobalDataManager::I()->Now();
-    tabBannerText->text = hasBegun && group.IsOpen() ? fmt::format("已获得{}/{}颗星星", group.GetClearStarAmount(0),
-                                                                   group.GetTotalStarAmount(0))
-                                                     : group.UnlockDescription();
+    const int won = group.GetClearStarAmount(0), total = group.GetTotalStarAmount(0);
+    tabBannerText->text =
+        hasBegun && group.IsOpen() ? fmt::format("已获得{}/{}颗星星", won, total) : group.UnlockDescription();
     if (!eventAsset || std::size_t(tab) >= eventAsset->tabHeaderBannerImages.size()) return;
     const auto& banner = eventAsset->tabHeaderBannerImages[std::size_t(tab)];
     if (const auto picture = hasBegun ? banner.releaseBannerImage : banner.lockBannerImage)
