@@ -216,6 +216,7 @@ TEST_F(TransferTest, TheAccountIsLinkedToTheMessagingServiceAndLeavesIt) {
 
 TEST_F(TransferTest, TheTitleOffersAServiceThatNeverAnswersAndGoesOn) {
     KoloManager::I()->IsAvaiable = true;
+    KoloManager::I()->IsAssociate = false;
     Find<UIOpeningTitle>()->OnClickTapArea();
     Frames(MOTION);
     Press("用KOLO登录");

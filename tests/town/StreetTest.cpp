@@ -69,13 +69,15 @@ TEST_F(StreetTest, ACrownIsSeenAsSoonAsItIsWon) {
 
 TEST_F(StreetTest, WhoIsCalledComesInsteadOfAVisitor) {
     Enter();
-    const auto visitors = Pomms().GetPommsByType(TownPomm::PommType::TownPomm);
-    ASSERT_FALSE(visitors.empty());
-    const Ref<TownPomm> leaving = visitors[0];
-    const int charaId = leaving->CharaId();
+    const auto visitorsWho = [&](TownPommState state) {
+        return Pomms().GetPommsByTypeAndState(TownPomm::PommType::TownPomm, state);
+    };
+    ASSERT_TRUE(Await([&] { return !visitorsWho(TownPommState::QUEST_WALK).empty(); }));  // others may be chatting
     const int called = Pomms().MyPomm()->CharaId();
     Pomms().CallPomm(called, false);
-    EXPECT_TRUE(leaving->Controller().IsState(TownPommState::LEAVE));
+    ASSERT_EQ(visitorsWho(TownPommState::LEAVE).size(), 1u);
+    const Ref<TownPomm> leaving = visitorsWho(TownPommState::LEAVE)[0];
+    const int charaId = leaving->CharaId();
     EXPECT_TRUE(Await([&] { return !leaving; }));
     EXPECT_FALSE(Pomms().GetPommById(charaId));
     EXPECT_TRUE(Await([&] { return bool(Pomms().GetPommByIdAndType(called, TownPomm::PommType::TownPomm)); }));

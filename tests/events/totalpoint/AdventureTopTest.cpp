@@ -58,7 +58,9 @@ TEST_P(BareTopTest, WhatTheServerLeavesOutKeepsNobodyHere) {
         response.TotalPointEvent = nullptr;
     });
     EventGate::OpenEventList(GetParam());
-    EXPECT_TRUE(Within(60, [] { return EventTopManagerBase::I() && EventTopManagerBase::I()->CanEscape(); }));
+    const auto isFree = [] { return EventTopManagerBase::I() && EventTopManagerBase::I()->CanEscape(); };
+    if (!Within(20, isFree)) Press("知道啦");  // an invitation comes first
+    EXPECT_TRUE(Within(60, isFree));
     PressBack();
     EXPECT_TRUE(ComesToMap());
     std::erase(errors, "piece is null");  // a jigsaw without pieces says so
