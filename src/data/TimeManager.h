@@ -52,8 +52,8 @@ public:
     void SetServerTime(DateTime time);
     bool IsStopCountDown = false;  // while the server is asked for the time
 
-    // The device's, until the server has told one. The smallest date while the device's clock is behind the moment at
-    // which it did.
+    // The device's, until the server has told one. Who sets the device's clock while the game runs doesn't change it:
+    // see SteadyNow.
     DateTime CurrentTime() const;
     std::int64_t CurrentUnixTime() const { return CurrentTime().UnixSeconds(); }
     std::int64_t oneGameUnixTime() const { return lastServetTimeReceivedTime.UnixSeconds(); }
@@ -104,7 +104,7 @@ private:
     void UpdateExpireActions();
 
     DateTime receivedServerTime = DateTime::UNIX_EPOCH;
-    DateTime lastServetTimeReceivedTime = DateTime::UNIX_EPOCH;  // by the device's clock
+    DateTime lastServetTimeReceivedTime = DateTime::UNIX_EPOCH;  // by SteadyNow
     float timeleft = 1;                                          // until the next tick
     std::vector<Shared<CountDown>> countDowns;
     std::vector<ExpireAction> expireActions;
