@@ -76,7 +76,7 @@ void DrawSprite(Image& image, Ref<Sprite> sprite, bool enabled = true, bool need
 // ---- Numbers as text
 
 std::string FormatNumber(std::int64_t number);  // 1,234,567
-std::string FormatRank(int rank);               // 1st, 2nd, 3rd, 4th, and 21th; nothing below 1
+std::string FormatRank(int rank);               // 第1名; nothing below 1
 std::string GetSizeFormat(float bytes, int step = 1024, std::string_view format = "#,##0.##");  // 1.5KB
 
 // ---- Texts from the server, of launch parameters, for requests
