@@ -47,8 +47,8 @@ private:
     void TintIfAny(Color color);
 
     Color unlockMultiplyColor = WHITE;
-    Color LockMultiplyColor =
-        WHITE;  // whoever locks keys darkens the screen as a whole: a tint would darken them twice
+    // Whoever locks keys darkens the screen as a whole: a tint would darken them twice.
+    Color LockMultiplyColor = WHITE;
 
     REFLECT(ColorChangeLockableMarker, LockableMarker, unlockMultiplyColor, LockMultiplyColor)
 };
