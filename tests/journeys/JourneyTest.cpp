@@ -331,6 +331,7 @@ private:
     const std::string album;
     int pictures = 0;
     double heap = 0;
+    std::optional<Graphics> graphics;
 
     const std::map<Text, std::function<bool(Text)>> verbs = {
         {"start", [this](Text stage) { return player.Start(ReadNumber<int>(stage)), true; }},
@@ -374,11 +375,8 @@ private:
              return player.Wait(ReadNumber<float>(seconds).value() + player.TimeOfAnswers(2)), true;
          }},
         {"tap", [this](Text key) { return Tap(key); }},
-        {"snap",  // a key that takes a picture of the screen
-         [this](Text key) {
-             const Graphics graphics;
-             return Tap(key);
-         }},
+        {"graphics",  // on: while the game itself draws a picture, until that has been seen
+         [this](Text state) { return state == "on" ? void(graphics.emplace()) : graphics.reset(), true; }},
         {"touch", [this](Text) { return player.Tap(Device::I().screenSize / 2.f), true; }},
         {"thing", [this](Text name) { return player.WaitUntil([&] { return TapThing(name); }, 8); }},
         {"swipe",
