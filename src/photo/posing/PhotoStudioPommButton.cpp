@@ -1,5 +1,7 @@
 #include "photo/posing/PhotoStudioPommButton.h"
 #include "core/resource/ResourceManager.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/control/Selectable.h"
 
 namespace Orbwell {
 

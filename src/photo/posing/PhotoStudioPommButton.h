@@ -1,10 +1,15 @@
 #pragma once
-#include "ui/screen/UI_Base.h"
+#include "core/Game.h"
+
+namespace Engine {
+class Button;
+class Image;
+}
 
 namespace Orbwell {
 
 // A place for a pomm: it shows who is there, or that one can be added.
-class PhotoStudioPommButton : public UI_Base {
+class PhotoStudioPommButton : public Behaviour {
 public:
     void Set(int charaId, bool isActive);
     bool AlreadySetPomm() const { return pommId > 0; }
@@ -16,7 +21,7 @@ private:
 
     int pommId = 0;
 
-    REFLECT(PhotoStudioPommButton, UI_Base, pommImage, addTextObject, Own(button))
+    REFLECT(PhotoStudioPommButton, Behaviour, pommImage, addTextObject, Own(button))
 };
 
 }

@@ -16,6 +16,7 @@
 #include "photo/posing/PhotoPommModel.h"
 #include "photo/posing/PhotoStudioMenu.h"
 #include "photo/posing/PhotoStudioMotionSelectDialog.h"
+#include "photo/posing/PhotoStudioPommButton.h"
 #include "photo/posing/PhotoStudioPommSelectDialog.h"
 #include "photo/studio/PhotoCapture.h"
 #include "photo/studio/PhotoStudioCam.h"
@@ -120,6 +121,7 @@ void PhotoStudio::OnChangePhotoState(State state) {
     const bool isPlacing = state == State::Create;
     for (const Ref<PhotoPommModel>& pomm : models) pomm->SetColliderEnable(!isPlacing);
     dropText->SetActive(isPlacing);
+    addButton->Set(isPlacing ? createPommCharaId : 0, true);
     frames->Object().SetActive(state == State::FrameSelect);
 }
 

@@ -21,6 +21,7 @@ class PhotoStudioCam;
 class PhotoStudioFrame;
 class PhotoStudioMenu;
 class PhotoStudioMotionSelectDialog;
+class PhotoStudioPommButton;
 class PhotoStudioPommSelectDialog;
 class PhotoStudioPommSelectUI;
 
@@ -130,6 +131,7 @@ private:
     Ref<GameObject> footer, footerKeys, lightFooter, lightHighlight, takeButton, smallTakeButton, dropText;
     Ref<Image> shapeSign;
     std::vector<Ref<Sprite>> shapeSprites;
+    Ref<PhotoStudioPommButton> addButton;  // shows who waits to be placed
     Ref<Label> pommCountText;
     Ref<Image> fadeImage;
 
@@ -156,7 +158,7 @@ private:
             pictureArea, preview, copyright, pommCamera, frontPommCamera, pommRoot, pommTemplate, selectPommUI,
             controls, room, panels, shelf, rotateButtons, reverseButton, frameButton, pauseButton, playButton, footer,
             footerKeys, lightFooter, lightHighlight, takeButton, smallTakeButton, dropText, shapeSign, shapeSprites,
-            pommCountText, fadeImage, photo, frames, menu, selectPommDialog, selectMotionDialog)
+            addButton, pommCountText, fadeImage, photo, frames, menu, selectPommDialog, selectMotionDialog)
     METHODS(OnTapBackButton, OnChangeScreenROtate, OnTapCameraReverseButton, OnCameraFrame, OnSelectPommButton, OnLight,
             OnLightDetail, AllPommPause, AllPommPlay, OnTapResetButton, OnDownPreviewImage, OnTapPreviewImage)
 };

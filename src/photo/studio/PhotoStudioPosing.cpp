@@ -104,9 +104,9 @@ void PhotoStudio::OnSelectPommButton() {
 }
 
 void PhotoStudio::CreatePomm(int charaId) {
+    createPommCharaId = charaId;
     OnChangePhotoState(State::Create);
     isActiveLightingFooter = false;
-    createPommCharaId = charaId;
     menu->HideMenu();
 }
 

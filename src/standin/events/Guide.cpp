@@ -70,7 +70,7 @@ static int StarsFor(int stageId, int value) {
     return int(std::ranges::count_if(targets, [=](int target) { return value >= target; }));
 }
 
-// ---- Stars. A track of its own may run through several difficulties; else each of them counts for itself
+// ---- Stars. An attraction may have a track of its own; else each difficulty counts for itself
 
 static int StarsOf(const Net::GuideEventTop& guide, int track) {
     if (guide.GetTotalStarAmount(track) > 0) return guide.GetClearStarAmount(track);

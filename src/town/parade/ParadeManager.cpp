@@ -75,7 +75,6 @@ Routine ParadeManager::Prepare(Shared<SceneParam> param) {
     co_await bubbles->SetUp(parade);
     isTutorialCompleted = LocalTutorials::CheckSaveData(INSTRUCTION_NAME);
     co_await LocalTutorials::BeginOnce(INSTRUCTION_NAME);
-    OnPrepareCompleted();
 }
 
 Guard ParadeManager::BlockInput() { return input->Block(); }

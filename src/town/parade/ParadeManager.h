@@ -30,7 +30,7 @@ public:
     bool CanSkip() const;
     void Skip();
 
-    Event<> OnPrepareCompleted, OnStartEffectComplete, OnBeforeResult;
+    Event<> OnStartEffectComplete, OnBeforeResult;
 
     // How many bubbles fly in the three shots of a round, so that all have flown after as many rounds as there is time
     // for.

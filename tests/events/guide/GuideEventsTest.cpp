@@ -261,6 +261,25 @@ TEST_F(GuideEventsTest, TheChoiceMarksWhereThePlayerIsInEachDifficulty) {
     }
 }
 
+TEST_F(GuideEventsTest, TheTracksOfADifficultyAreThoseOfItsAttractions) {
+    ASSERT_TRUE(GoToEvent("20005:hard"));
+    const auto direction = Finish(20005, 200521001, A_LOT);
+    ASSERT_EQ(direction->GuideSubClearStarRewards.size(), 1u);
+    EXPECT_EQ(direction->GuideSubClearStarRewards[0].SubClearStarAmount, 3);
+    Enter(20005, 200521);
+    EXPECT_TRUE(GoesOnTo([&] { return bool(Seen("奖励", true)); }));
+    Frames(60);
+    Press("奖励");
+    EXPECT_TRUE(Within(10, [&] { return bool(Seen("星星轨道", true)); }));
+    Frames(30);
+    Press("星星轨道");
+    Frames(30);
+    EXPECT_TRUE(Says("月背迷宫"));
+    EXPECT_TRUE(Says("日冕天台"));
+    EXPECT_FALSE(Says("太阳驿站"));  // of the other one
+    TakeScreenshot("guide/tracks");
+}
+
 TEST_F(GuideEventsTest, ADifficultyWhoseLessonWasBrokenOffCanBeChosen) {
     ASSERT_TRUE(GoToEvent("20004:hard"));
     ForgetTheSwitch();

@@ -1,5 +1,5 @@
 #include "events/guide/rewards/GuideRewardTabs.h"
-#include "core/text/MessageManager.h"
+#include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
 #include "engine/ui/Label.h"
 #include "events/framework/data/EventClearStarRewardListData.h"
@@ -11,8 +11,10 @@ constexpr float TitleTopOff = 40;  // seen above the first reward that is still 
 
 // ---- Opening
 
-void GuideRewardTabs::SetupDialog(int eventId, Shared<Net::GuideEventTop> newGuide, int tab) {
+void GuideRewardTabs::SetupDialog(int eventId, Shared<Net::GuideEventTop> newGuide, int newGroup) {
     guide = std::move(newGuide);
+    shownGroup = newGroup;
+    const int tab = FirstTab();
     if (eventId != initEventId) return RestartRoutine(loading, Load(eventId, tab));
     for (const auto& group : Groups()) group->UpdateGroup(IndexOf(tab));
     Show(tab);
@@ -82,6 +84,11 @@ void GuideRewardTabs::SetScrollPosition() {
 
 // ---- By tracks
 
+Shared<Net::Attraction> EventClearStarRewardTabListDialog::AttractionOf(int track) const {
+    return Find(guide->AttractionGroups[std::size_t(shownGroup)].Attractions,
+                [=](const Net::Attraction& attraction) { return attraction.SubClearStarId == track; });
+}
+
 GuideRewardTabs::Contents EventClearStarRewardTabListDialog::RowsOf(
     const Net::EventGuideRewardsResponse& answer) const {
     std::vector<GuidRewardNodeData> main, sub;
@@ -91,7 +98,8 @@ GuideRewardTabs::Contents EventClearStarRewardTabListDialog::RowsOf(
             {.Reward = answer.GuideRewards.Share(i), .IsAcquired = stars >= answer.GuideRewards[i].ClearStarAmount});
     if (!answer.GuideSubRewardGroups.empty())
         for (const Net::GuideSubReward& reward : answer.GuideSubRewardGroups[0].GuideSubRewards)
-            sub.push_back(RowOf(reward, guide->GetClearStarAmount(reward.SubClearStarId)));
+            if (const auto attraction = AttractionOf(reward.SubClearStarId))
+                sub.push_back(RowOf(reward, attraction->GetClearStarAmount()));
     if (main.empty() && sub.empty()) return {};
     Contents rows{{int(GuidRewardType::MainReward), Ordered(main)}};
     if (!sub.empty()) rows[int(GuidRewardType::SubReward)] = Ordered(sub);
@@ -99,13 +107,11 @@ GuideRewardTabs::Contents EventClearStarRewardTabListDialog::RowsOf(
 }
 
 int EventClearStarRewardTabListDialog::StarsFor(const GuidRewardNodeData& row) const {
-    return guide->GetClearStarAmount(std::max(row.SubID, 0));
+    return row.SubID < 0 ? guide->GetClearStarAmount(0) : AttractionOf(row.SubID)->GetClearStarAmount();
 }
 
 std::string EventClearStarRewardTabListDialog::TitleOf(const GuidRewardNodeData& row) const {
-    return row.SubID < 0 ? guide->StarName
-                         : MessageManager::I()->GetSubMessage(initEventId,
-                                                              fmt::format("SUB_CLEAR_STAR_REWARD_NAME_{}", row.SubID));
+    return row.SubID < 0 ? guide->StarName : AttractionOf(row.SubID)->Name;
 }
 
 // ---- By difficulties

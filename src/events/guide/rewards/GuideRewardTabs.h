@@ -6,6 +6,7 @@
 namespace Orbwell {
 
 namespace Net {
+struct Attraction;
 struct GuideEventTop;
 }
 
@@ -16,12 +17,13 @@ class EventClearStarRewardTabListScrollView : public ScrollViewBase<EventClearSt
 // The rewards of an event in several lists, which are asked for once.
 class GuideRewardTabs : public UIListWithHeaderTabDialogBase<EventClearStarRewardTabListNode, GuidRewardNodeData> {
 public:
-    void SetupDialog(int eventId, Shared<Net::GuideEventTop> guide, int tab);
+    void SetupDialog(int eventId, Shared<Net::GuideEventTop> guide, int shownGroup);
 
 protected:
     virtual Contents RowsOf(const Net::EventGuideRewardsResponse& answer) const = 0;  // none: it stays closed
     virtual int StarsFor(const GuidRewardNodeData& row) const = 0;
     virtual std::string TitleOf(const GuidRewardNodeData& row) const = 0;
+    virtual int FirstTab() const { return 0; }
     virtual void OnShowTab(int /*tab*/) {}
 
     std::vector<GuidRewardNodeData> Ordered(const std::vector<GuidRewardNodeData>& rewards) const {
@@ -31,6 +33,7 @@ protected:
 
     int initEventId = -1;  // whose rewards are there
     Shared<Net::GuideEventTop> guide;
+    int shownGroup = 0;  // the difficulty that the player sees on the map
     Ref<EventClearStarRewardTabListData> eventAsset;
 
 private:
@@ -55,7 +58,7 @@ private:
             showAttractionTitle)
 };
 
-// One list for all stars, and one for those of each track.
+// One list for all stars, and one for the tracks of this difficulty: each of its attractions may have its own.
 class EventClearStarRewardTabListDialog : public GuideRewardTabs {
 public:
     MEMBER_ENUM(GuidRewardType, int, MainReward, SubReward)
@@ -65,6 +68,7 @@ private:
     Contents RowsOf(const Net::EventGuideRewardsResponse& answer) const override;
     int StarsFor(const GuidRewardNodeData& row) const override;
     std::string TitleOf(const GuidRewardNodeData& row) const override;
+    Shared<Net::Attraction> AttractionOf(int track) const;
 
     REFLECT(EventClearStarRewardTabListDialog, GuideRewardTabs)
 };
@@ -79,6 +83,7 @@ private:
     Contents RowsOf(const Net::EventGuideRewardsResponse& answer) const override;
     int StarsFor(const GuidRewardNodeData& row) const override;
     std::string TitleOf(const GuidRewardNodeData&) const override { return "还差一点"; }
+    int FirstTab() const override { return shownGroup; }
     void OnShowTab(int tab) override;
 
     Ref<Image> tabBannerImage;

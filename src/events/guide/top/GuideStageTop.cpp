@@ -77,6 +77,7 @@ void GuideStageTop::SetupAttractionData() {
         stars->SetStars(look ? look->GetSubClearStarSprite(track) : nullptr, guide.GetClearStarAmount(track),
                         guide.GetTotalStarAmount(track));
     if (look && mapManager->IsCompleteLocationDirection()) stars->PrepareComplete(*look);
+    Utility::DestroySceneObject(rewardDialog);  // another difficulty may have other tracks
 }
 
 // ---- The ways to its other attractions: a list of them or, where each difficulty has only one, a menu
@@ -142,12 +143,12 @@ static T& Made(Ref<DialogBase>& dialog) {
 void GuideStageTop::OnClickReward() {
     if (rewardDialog && !rewardDialog->IsClosed()) return;
     PlayOpenSE();
-    const int difficulty = GetAttractionGroupIndex(mapManager->EventAttractionGroup()->AttractionDifficultyEnum());
+    const int group = GetAttractionGroupIndex(mapManager->EventAttractionGroup()->AttractionDifficultyEnum());
     if (!look || !look->useTabRewardList) Made<EventClearStarRewardListDialog>(rewardDialog).SetupDialog(initEventId);
     else if (look->useDifficultyReward)
         Made<EventClearStarRewardDifficultyTabListDialog>(rewardDialog)
-            .SetupDialog(initEventId, top->GuideEvent, difficulty);
-    else Made<EventClearStarRewardTabListDialog>(rewardDialog).SetupDialog(initEventId, top->GuideEvent, 0);
+            .SetupDialog(initEventId, top->GuideEvent, group);
+    else Made<EventClearStarRewardTabListDialog>(rewardDialog).SetupDialog(initEventId, top->GuideEvent, group);
 }
 
 // ---- Around it

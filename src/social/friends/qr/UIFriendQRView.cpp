@@ -15,6 +15,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/web/UIWebView.h"
 #include "platform/device/QR.h"
+#include "social/friends/UIFriendCampaignCount.h"
 #include "tutorial/LocalTutorials.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
@@ -171,7 +172,9 @@ void UIFriendQRView::ShowCodeState(QRCodeState state) {
 
 void UIFriendQRView::SetupRealFriendCampaign() {
     const auto campaign = Data().FriendCampaign.Get(CAMPAIGN);
-    realFriendCampaignImage->Load(campaign && campaign->RemainingCount > 0 ? campaign->BannerPath : "", {}, [] {});
+    const int rewards = campaign ? campaign->RemainingCount : 0;
+    realFriendCampaignImage->Load(rewards > 0 ? campaign->BannerPath : "", {}, [] {});
+    realFriendCampaignCount->SetCount(rewards);
 }
 
 void UIFriendQRView::OnClickRealFriendCampaign() {

@@ -10,6 +10,7 @@ class RawImage;
 namespace Orbwell {
 
 class LoadingImage;
+class UIFriendCampaignCount;
 
 inline constexpr const char* BEST_FRIEND_LESSON = "outgame_bestfriend";  // about the codes
 
@@ -49,6 +50,7 @@ private:
     Ref<GameObject> qrGenerateGroup, qrGeneratedGroup;
     Ref<RawImage> qrCodeImage, qrCameraImage;
     Ref<LoadingImage> realFriendCampaignImage;
+    Ref<UIFriendCampaignCount> realFriendCampaignCount;
 
     bool isShowQrCodeView = false;
     QRCodeState qrCodeState{};
@@ -60,7 +62,7 @@ private:
     RoutineHandle generating, registration;
 
     REFLECT(UIFriendQRView, Behaviour, qrRootObject, qrReceiveModeRootObject, qrCameraModeRootObject, qrGenerateGroup,
-            qrGeneratedGroup, qrCodeImage, qrCameraImage, realFriendCampaignImage)
+            qrGeneratedGroup, qrCodeImage, qrCameraImage, realFriendCampaignImage, realFriendCampaignCount)
     METHODS(OnClickGenerateQRCode, OnClickCameraMode, OnClickShowQrCodeButton, OnClickRealFriendCampaign)
 };
 
