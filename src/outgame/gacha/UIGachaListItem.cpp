@@ -84,6 +84,7 @@ void UIGachaListItem::SetupLotteryButton() {
     couponRoot->SetActive(!offer.coupons.empty());
     couponDescription->text = offer.coupons;
     buttonEffect->SetActive(!offer.balloon.empty() || !offer.coupons.empty());
+    buttonTextEffect->SetActive(offer.multi.gacha && offer.multi.gacha->TextSprite);
     ShowDiscount(offer);
 }
 

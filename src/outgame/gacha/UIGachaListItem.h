@@ -74,7 +74,8 @@ private:
     Ref<Label> ticketRemainText;
     Ref<GameObject> lotteryBalloonObject;
     Ref<Label> lotteryBalloonText;
-    Ref<GameObject> buttonEffect;  // draws the eye to what is better than usual
+    Ref<GameObject> buttonEffect;      // draws the eye to what is better than usual
+    Ref<GameObject> buttonTextEffect;  // and to what ten are sure to bring
 
     Ref<GameObject> discountRoot;
     Ref<Label> discountDescription;
@@ -93,8 +94,8 @@ private:
 
     REFLECT(UIGachaListItem, Behaviour, cabinetHeaderImage, cabinetNameGroup, cabinetNameText, expireObjectRoot,
             expireText, ads, lotteryOnce, lotteryOnceTicket, lotteryMulti, lotteryDiscountOnce, lotteryMarker,
-            ticketRemainText, lotteryBalloonObject, lotteryBalloonText, buttonEffect, discountRoot, discountDescription,
-            discountEnabledText, discountEnabledGraphs, couponRoot, couponDescription)
+            ticketRemainText, lotteryBalloonObject, lotteryBalloonText, buttonEffect, buttonTextEffect, discountRoot,
+            discountDescription, discountEnabledText, discountEnabledGraphs, couponRoot, couponDescription)
     METHODS(OnClickLotteryOnce, OnClickLotteryMulti, OnClickLotteryTicket, OnClickLotteryDiscountOnce, OnClickRate)
 };
 

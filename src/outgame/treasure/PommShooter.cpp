@@ -188,7 +188,7 @@ void PommShooter::Hit(std::size_t index, Template<Engine::Transform> effect) {
     Engine::Transform& burst = effect.Instantiate(Object());
     burst.SetLocalPosition(pomm.Transform().LocalPosition());
     pomm.SetActive(false);
-    charaObj.push_back(burst.Object());
+    bursts.push_back(burst.Object());
 }
 
 // ---- A big one, over the whole shelf
@@ -219,8 +219,10 @@ Routine PommShooter::ShootLarge(Shot shot) {
 // ---- The end
 
 void PommShooter::Clear() {
-    Utility::DestroySceneObjects(charaObj);
-    charaObj.clear();
+    for (auto* const objects : {&charaObj, &bursts}) {
+        Utility::DestroySceneObjects(*objects);
+        objects->clear();
+    }
     Utility::SetActiveSceneObject(launchPadShootEffect, false);
 }
 

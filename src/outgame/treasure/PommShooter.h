@@ -62,8 +62,9 @@ private:
     Ref<GameObject> launchPadPrefab, launchPad;
     Ref<Animator> launchPadAnimator;
     Ref<ParticleSystem> launchPadShootEffect;
-    std::vector<Ref<GameObject>> charaObj;  // the pomms, and where one has hit a burst
-    Vec3 padPosition{0};                    // before it rises
+    std::vector<Ref<GameObject>> charaObj;
+    std::vector<Ref<GameObject>> bursts;  // where they have hit
+    Vec3 padPosition{0};                  // before it rises
     bool isSkip = false;
 
     REFLECT(PommShooter, UI_Base, launchPadRoot, charaRoot, tapImage, trailPrefabs, trailPrefabLarge,

@@ -164,7 +164,7 @@ static void ShowGuide(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
         for (Net::Attraction& attraction : group.Attractions)
             for (Net::Stage& stage : attraction.Stages) {
                 stage.ClearMission = MissionOf(stage.Id);
-                if (!stage.StandbyCharaData.empty())  // all of them bring the same
+                if (!stage.StandbyCharaData.empty())  // the screen only asks whether there are any
                     stage.StandbyBonuses = stage.StandbyCharaData[0].StandyBonusParams;
             }
 }
@@ -178,21 +178,32 @@ static void TellRewards(RunningEvent& event, const Net::EventGuideRewardsRequest
 
 // ---- The team on a stage that expects some of its members
 
-static int ExtraScoreOf(int charaId, const Net::Stage& stage) {
+static bool IsForAll(const RunningEvent& event, int bonusId) {
+    return std::ranges::any_of(event.plan.Top->StandbyBonuses, [=](const Net::StandbyBonus& bonus) {
+        return bonus.Id == bonusId && bonus.TargetType == int(Net::StandbyBonusTargetType::AllMember);
+    });
+}
+
+// By bonuses of its own, and by those that any member brings for all.
+static int ExtraScoreOf(const RunningEvent& event, int charaId, const Net::Stage& stage) {
     const Net::UserChara* const pomm = ThePlayer().Owned(charaId);
-    const auto expected =
-        Find(stage.StandbyCharaData, [=](const Net::StandbyChara& each) { return each.CharaId == charaId; });
     int extra = 0;
-    if (pomm && expected)
-        for (const Net::StandbyBonusParam& bonus : expected->StandyBonusParams)
-            extra += OutGameUtil::GetStandByBonusAddScore(pomm->Score, {.Id = bonus.Id}, bonus);
+    for (const Net::StandbyChara& expected : stage.StandbyCharaData) {
+        const bool isInTeam = std::ranges::any_of(TeamOf(event).Members, [&](const Net::EventTeamMember& member) {
+            return int(member.CharaId) == expected.CharaId;
+        });
+        if (!pomm || !isInTeam) continue;
+        for (const Net::StandbyBonusParam& bonus : expected.StandyBonusParams)
+            if (expected.CharaId == charaId || IsForAll(event, bonus.Id))
+                extra += OutGameUtil::GetStandByBonusAddScore(pomm->Score, {.Id = bonus.Id}, bonus);
+    }
     return extra;
 }
 
 static constexpr auto TELL_BONUSES = [](RunningEvent& event, const auto& request, auto& response) {
     const auto stage = StageOf(GuideOf(event), request.StageId);
     for (Net::EventTeamMember& member : response.UserEventTeam->Members)
-        member.AddScore = stage ? std::uint32_t(ExtraScoreOf(int(member.CharaId), *stage)) : 0;
+        member.AddScore = stage ? std::uint32_t(ExtraScoreOf(event, int(member.CharaId), *stage)) : 0;
 };
 
 // ---- A turn. What the others have left goes on
@@ -210,8 +221,10 @@ static void PrepareTurn(RunningEvent& event, const Net::EventPrepareRequest& req
     const int leaderId = NextMember(event);
     response.InGameData = StandInPlay::WithDeck(StandInMap::DataOf(puzzle), StandInPlay::DeckFor(leaderId, puzzle));
     Net::InGameData& stage = *response.InGameData;
-    if (const auto shown = StageOf(guide, request.StageId))
-        StandInPlay::WelcomeLeader(stage, leaderId, shown->StandbyCharaData);
+    if (const auto shown = StageOf(guide, request.StageId)) {
+        stage.CharaInfos[0].StandbyChara = shown->isStandbyChara(leaderId);
+        stage.CharaInfos[0].Score += ExtraScoreOf(event, leaderId, *shown);
+    }
     stage.Normal = std::make_shared<Net::InGameNormal>();
     stage.Normal->LocationId = locationId;
     stage.Normal->StageId = request.StageId;

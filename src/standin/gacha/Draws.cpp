@@ -23,8 +23,9 @@ constexpr int CHANCES[] = {0, 50, 35, 12, 3};  // by rarity, in a hundred
 constexpr int PICKUP_CHANCE = 50;              // of the rarest, to be one that is advertised
 constexpr int DRAWS_OF_TEN = 10;
 constexpr int TENS_FOR_A_REWARD = 3;
-constexpr int TENS_FOR_ONE_MORE = 2;
+constexpr int COUPON_OF_THE_PASS = 1, DISCOUNT_OF_THE_PASS = 100;
 constexpr const char* PICKUP_OK_BUTTON = "stars";  // of content/bundles/gacha/resultbutton/
+constexpr const char *PICKUP_BACKGROUND_ONE = "gacha_ball_single", *PICKUP_BACKGROUND_TEN = "gacha_ball_ten";
 constexpr int REWARD_COINS = 3000, REWARD_GOLD = 20;
 
 SERIALIZER(Draws, Cabinets, Tickets, Count, IsFirstDone, DiscountDrawnAt, CouponGrantedAt)
@@ -39,24 +40,35 @@ static bool IsFirstFree() {
 
 // ---- What there is to draw
 
+// Each day one for ten of them, in place of what is left of the last.
+static void GrantPassCoupon(const Draws& draws, Net::TreasureTopResponse& response) {
+    for (const Net::GachaCabinet& cabinet : draws.Cabinets)
+        for (Net::Gacha& gacha : cabinet.Gachas) {
+            if (gacha.DrawCount < DRAWS_OF_TEN) continue;
+            gacha.UserGachaCoupons = {
+                {.GachaCouponId = COUPON_OF_THE_PASS, .DiscountValue = DISCOUNT_OF_THE_PASS, .Amount = 1}};
+            Net::Item coupon;
+            coupon.Type = Net::ItemType::GachaCoupon;
+            coupon.Name = "十连抽优惠";
+            coupon.Attribute = std::to_string(COUPON_OF_THE_PASS);
+            coupon.Amount = 1;
+            response.Items.Add(coupon);
+            return;
+        }
+}
+
 static void ShowCabinets(const Net::TreasureTopRequest& request, Net::TreasureTopResponse& response) {
     Draws& draws = Draws::I();
     for (Net::GachaCabinet& cabinet : draws.Cabinets)
         for (Net::GachaDiscountInfo& discount : cabinet.GachaDiscountInfos)
             discount.Enabled = !IsToday(draws.DiscountDrawnAt);
-    response.GachaCabinets = draws.Cabinets;
-    response.GoldPurchasePackBannerAsset = "gacha_gift_banner";
     if (!draws.Cabinets.empty()) draws.Cabinets[0].UserGachaTickets = draws.Tickets;
 
     response.IsTutorialGacha = IsFirstFree();
     const bool isVisit = !request.NoDelayGachaPickup && !response.IsTutorialGacha;
-    if (!isVisit || IsToday(std::exchange(draws.CouponGrantedAt, DateTime::UtcNow()))) return;
-    Net::Item coupon;
-    coupon.Type = Net::ItemType::GachaCoupon;
-    coupon.Name = "十连抽优惠";
-    coupon.Attribute = "1";
-    coupon.Amount = 1;
-    response.Items.Add(coupon);
+    if (isVisit && !IsToday(std::exchange(draws.CouponGrantedAt, DateTime::UtcNow()))) GrantPassCoupon(draws, response);
+    response.GachaCabinets = draws.Cabinets;
+    response.GoldPurchasePackBannerAsset = "gacha_gift_banner";
 }
 
 // ---- Who comes
@@ -138,6 +150,15 @@ static void UseUpCoupon(Net::Gacha& gacha) {
     gacha.UserGachaCoupons.RemoveIf([](const Net::UserGachaCoupon& coupon) { return coupon.Amount < 1; });
 }
 
+// Whoever draws ten has a coupon for the next time, which then brings more than ten.
+static int UseUpDrawCountCoupon(Net::Gacha& gacha) {
+    auto& coupons = gacha.UserGachaDrawCountCoupons;
+    const int more = coupons.empty() ? 0 : coupons[0].DrawCount;
+    if (more > 0) coupons = nullptr;
+    else coupons = {{.GachaDrawCountCouponId = 1, .DrawCount = 1, .Amount = 1}};
+    return more;
+}
+
 static Shared<Net::RewardData> GiveReward() {
     const auto reward = std::make_shared<Net::RewardData>();
     for (const auto& [type, name, amount] :
@@ -157,7 +178,7 @@ static Shared<Net::RewardData> GiveReward() {
     return reward;
 }
 
-// ---- A draw. Every few times, ten of them bring one more, or a reward
+// ---- A draw. Every few times, ten of them bring a reward
 
 static void Draw(const Net::GachaLotRequest& request, Net::GachaLotResponse& response) {
     Draws& draws = Draws::I();
@@ -172,12 +193,16 @@ static void Draw(const Net::GachaLotRequest& request, Net::GachaLotResponse& res
 
     const bool isTen = gacha.DrawCount >= DRAWS_OF_TEN;
     if (isTen) ++draws.Count;
-    const int more = isTen && draws.Count % TENS_FOR_ONE_MORE == 0;
+    const int more = isTen ? UseUpDrawCountCoupon(gacha) : 0;
     for (int i = 0; i < gacha.DrawCount + more; ++i)
         DrawPomm(*cabinet, isTen && i == 0 ? CharaRarity::A : CharaRarity::C, response);
     if (isTen && draws.Count % TENS_FOR_A_REWARD == 0) response.Reward = GiveReward();
     response.UserGachaTickets = draws.Tickets;
-    if (cabinet->IsPickup) response.OkButtonPath = PICKUP_OK_BUTTON;
+    if (cabinet->IsPickup) {
+        response.OkButtonPath = PICKUP_OK_BUTTON;
+        response.BackgroundPath = response.GachaResults.size() > 1 ? PICKUP_BACKGROUND_TEN : PICKUP_BACKGROUND_ONE;
+        response.EffectPaths = {"gacha_ball_rising", "gacha_ball_burst"};
+    }
     response.Retryable = isTen && gacha.IsOneMore && !hadCoupon && left > 0;  // at the price that he has seen
 }
 

@@ -15,7 +15,7 @@ struct Draws : Net::Model<Draws> {
     int Count = 0;                  // of all that were drawn
     bool IsFirstDone = false;       // to which a lesson leads
     Net::DateTime DiscountDrawnAt;  // there is one a day
-    Net::DateTime CouponGrantedAt;  // and so does the season pass grant its coupon
+    Net::DateTime CouponGrantedAt;  // by the season pass, which does so each day
 
     static Draws& I();
 };

@@ -1,10 +1,15 @@
 #include "standin/shop/SeasonPass.h"
 #include "engine/base/DateTime.h"
+#include "model/account/UserTop.h"
 #include "model/edition/YbBattlePass.h"
+#include "model/event/EventTop.h"
+#include "model/event/ranking/FixedTermRankingEventTop.h"
 #include "model/inbox/GameMission.h"
+#include "model/map/AttractionTop.h"
 #include "model/player/Badge.h"
 #include "model/player/Item.h"
 #include "model/player/User.h"
+#include "model/shop/UserSupportItem.h"
 #include "model/shop/YbPayments.h"
 #include "model/stage/AttractionFinish.h"
 #include "standin/StandIn.h"
@@ -130,7 +135,21 @@ static void TellOfPass(const Net::YbPaymentsSearchOrderRequest&, Net::YbPayments
     response.ScoreUser = std::int16_t(manage.ScoreUser);
 }
 
+// ---- Support items that have an end are those of the season
+
+static void EndWithSeason(const Net::List<Net::SupportItemCategory>& categories) {
+    for (const Net::SupportItemCategory& category : categories)
+        for (Net::SupportItem& item : category.SupportItems)
+            if (item.EndAt) item.EndAt = SeasonPass::I().Season->PassManage->EndAt;
+}
+
 static const StandIn::Scripts SEASON_SCRIPTS([](StandIn& standIn) {
+    standIn.Also<Net::UserTopApi>([](const auto&, auto& response) { EndWithSeason(response.SupportItemCategories); });
+    standIn.Also<Net::AttractionTopApi>(
+        [](const auto&, auto& response) { EndWithSeason(response.SupportItemCategories); });
+    standIn.Also<Net::EventTopApi>([](const auto&, auto& response) {
+        if (const auto& ranking = response.FixedTermRankingEvent) EndWithSeason(ranking->SupportItemCategories);
+    });
     standIn.On<Net::YbBattlePassListApi>([](const auto&, auto& response) { response = *SeasonPass::I().Season; });
     standIn.On<Net::YbBattlePassReceiveRewardApi>(&GiveOne);
     standIn.On<Net::YbBattlePassReceiveAllRewardApi>(&GiveAll);

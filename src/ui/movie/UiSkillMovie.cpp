@@ -27,8 +27,9 @@ void UiSkillMovie::SetMovie(std::string name, int version, const std::string& pi
 
 Routine UiSkillMovie::LoadSkillThumbnail(std::string bundle) {
     skillPreviewImage->sprite = nullptr;
-    if (!bundle.empty())
-        skillPreviewImage->sprite = (co_await AssetBundleLoader::I()->LoadSync<Sprite>(ToLower(bundle))).value;
+    if (bundle.empty()) co_return;
+    skillPreviewImage->sprite = (co_await AssetBundleLoader::I()->LoadSync<Sprite>(ToLower(bundle))).value;
+    if (isPreviewNativeSize) skillPreviewImage->SetNativeSize();
 }
 
 void UiSkillMovie::OnClickMovie() {

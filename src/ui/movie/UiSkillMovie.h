@@ -33,6 +33,7 @@ private:
     Ref<MoviePlayer> skillMovieController;
     Ref<RawImage> skillMovieImage;
     Ref<Image> skillPreviewImage;
+    bool isPreviewNativeSize = false;
     Ref<Label> skillNoticeText;
 
     std::string movieName;
@@ -43,7 +44,7 @@ private:
     RoutineHandle thumbnailLoad, movieLoad;
 
     REFLECT(UiSkillMovie, Behaviour, Own(skillMovieController), skillMovieImage, Optional(skillPreviewImage),
-            skillNoticeText)
+            isPreviewNativeSize, skillNoticeText)
     METHODS(OnClickMovie)
 };
 

@@ -146,21 +146,22 @@ TEST_F(GuideEventsTest, ADecorationFromAnEventIsThePlayersAtOnce) {
     EXPECT_EQ(answer.GuideEvent->UserDecos[0].DecoId, 4);
 }
 
-TEST_F(GuideEventsTest, AMemberWhoIsExpectedAtAStageScoresMoreThere) {
-    constexpr int STAGE = 200211001, EXPECTED = 1003, OTHER = 1001;
+TEST_F(GuideEventsTest, MembersWhoAreExpectedAtAStageBringScoreForThemselvesOrForAll) {
+    constexpr int STAGE = 200211001, FOR_HIMSELF = 1004, FOR_ALL = 1003, OTHER = 1001;
     ASSERT_TRUE(GoToEvent("20002"));
     Net::EventTeamUpdateApi update;
     update.Param.EventId = 20002;
     update.Param.StageId = STAGE;
-    update.Param.CharaIds = {EXPECTED, OTHER};
+    update.Param.CharaIds = {FOR_HIMSELF, FOR_ALL, OTHER};
     const auto team = Answered(update).UserEventTeam;
-    const int score = ThePlayer().Owned(EXPECTED)->Score;
-    EXPECT_EQ(team->Members[0].AddScore, std::uint32_t(score / 5));
-    EXPECT_EQ(team->Members[1].AddScore, 0u);
+    const int score = ThePlayer().Owned(FOR_HIMSELF)->Score, extra = score / 5 + 30;
+    EXPECT_EQ(team->Members[0].AddScore, std::uint32_t(extra));
+    EXPECT_EQ(team->Members[1].AddScore, 30u);
+    EXPECT_EQ(team->Members[2].AddScore, 30u);
     Enter(20002, STAGE / 1000);
     ASSERT_TRUE(GoesOnTo([&] { return bool(Seen("任务", true)); }));
     OutGameUI::ShownMap()->OpenStageSelect(STAGE);
-    EXPECT_TRUE(Within(10, [&] { return bool(Seen(fmt::format("分数 +{}", score / 5))); }));
+    EXPECT_TRUE(Within(10, [&] { return bool(Seen(fmt::format("分数 +{}", extra))); }));
 
     Net::EventPrepareApi prepare;
     prepare.Param.EventId = 20002;
@@ -168,7 +169,7 @@ TEST_F(GuideEventsTest, AMemberWhoIsExpectedAtAStageScoresMoreThere) {
     const auto stage = Answered(prepare).InGameData;
     ASSERT_TRUE(stage);
     EXPECT_TRUE(stage->CharaInfos[0].StandbyChara);
-    EXPECT_EQ(stage->CharaInfos[0].Score, score + score / 5);
+    EXPECT_EQ(stage->CharaInfos[0].Score, score + extra);
 }
 
 TEST_F(GuideEventsTest, AfterItsOpeningTheCursorWalksToANewAttraction) {

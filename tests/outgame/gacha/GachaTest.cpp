@@ -135,7 +135,17 @@ TEST_F(GachaTest, ADrawIsPaidShownAndLeadsBackToItsCabinet) {
     EXPECT_TRUE(Says("48/50"));
 }
 
+TEST_F(GachaTest, ThePassBringsItsCouponEachDay) {
+    for (int day = 0; day < 2; ++day) {
+        Draws::I().CouponGrantedAt = {};
+        StandIn::I().Answer({.url = "/api/treasure/top"});
+        EXPECT_EQ(Cabinet().Gachas[1].CouponApplyValue(), 400);
+        Cabinet().Gachas[1].UserGachaCoupons = nullptr;  // used
+    }
+}
+
 TEST_F(GachaTest, TenAreSkippedToTheirListAndBringMoreNowAndThen) {
+    Cabinet().Gachas[1].UserGachaCoupons = {{.DiscountValue = 100, .Amount = 1}};
     Enter(11);
     Page().OnClickLotteryMulti();
     Pay("使用400个钻石");  // with the coupon
@@ -144,6 +154,7 @@ TEST_F(GachaTest, TenAreSkippedToTheirListAndBringMoreNowAndThen) {
     Picture("ten", 150);
     Press("确定");
     ASSERT_TRUE(Is(Status::Ready));
+    EXPECT_TRUE(Says("有1张加抽券，抽10次送1次"));
     Page().OnClickLotteryMulti();
     Pay("使用500个钻石");
     Skip();
@@ -264,6 +275,7 @@ TEST_F(GachaTest, StaleCabinetsAreReplaced) {
 
 TEST_F(GachaTest, CouponsOfANewerAnswerCount) {
     const auto cabinets = Draws::I().Cabinets;
+    cabinets[0].Gachas[1].UserGachaCoupons = {{.DiscountValue = 100, .Amount = 1}};
     Net::GachaCabinet& held = cabinets[0];
     Net::Gacha& ten = held.Gachas[1];
     EXPECT_EQ(ten.CouponApplyValue(), 400);

@@ -84,6 +84,7 @@ TEST_F(ShowTest, WhoeverSkipsSeveralSeesTheListAndWhatComesOnTop) {
     ASSERT_TRUE(Within(10, [this] { return bool(Seen("确定", true)); }));
     Press("确定");
     ASSERT_TRUE(WaitsFor("金币 ×500"));
+    EXPECT_FALSE(Show().Object().Find("Root3D/gacha_bg_ten")->IsActive());
     Press("收下");
     EXPECT_TRUE(IsOver());
 }

@@ -1,9 +1,12 @@
 #include "data/ServerDataManager.h"
+#include "data/cache/UserCharaData.h"
 #include "data/cache/UserSupportItemData.h"
 #include "engine/ui/Canvas.h"
 #include "ingame/stage/GameManager.h"
 #include "ingame/stage/InGameParam.h"
+#include "model/chara/CharaSkill.h"
 #include "model/player/User.h"
+#include "model/player/UserChara.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/Puzzle.h"
@@ -58,6 +61,24 @@ TEST_F(PreparationJourneyTest, ThePartnerAndTheItemsThatThePlayerChoosesGoIntoTh
     EXPECT_EQ(stage->puzzle->Data->ShotCount, StandInPlay::PlanOf(101).Data->ShotCount + 5);
     const auto& directions = stage->inGameData->PuzzleStartDirections;
     EXPECT_EQ(directions[directions.size() - 1].Attribute, "8") << "these five come with the three of the stage";
+}
+
+// The question comes before each of his stages, and neither answer keeps him from playing.
+TEST_F(PreparationJourneyTest, WhoeverHasAnOldGameForHisPartnersSkillIsAsked) {
+    ASSERT_TRUE(EnterMap());
+    TapAttraction(11);
+    TapStage(11001);
+    const auto all = GlobalDataManager::I();
+    all->Data.UserChara.Get(all->User().CharaId)->Skill->PlayableVersion =
+        std::make_shared<Net::PlayableVersion>(Net::PlayableVersion{.AndroidVersion = "9.0"});
+    const GameObject& start = *Map().MapStageSelect()->Object().Find("Safe/Play/Start");
+    TapOn(start);
+    ASSERT_TRUE(Answer("更新游戏后", Dialog::Result::No));
+    Frames(60);
+    EXPECT_TRUE(Map().MapStageSelect()->IsOpened());
+    TapOn(start);
+    ASSERT_TRUE(Answer("更新游戏后", Dialog::Result::Yes));
+    EXPECT_TRUE(Reaches(SceneType::InGame));
 }
 
 TEST_F(PreparationJourneyTest, APlayThatIsRefusedForWantOfATicketCanBeStartedWhenOneHasComeBack) {

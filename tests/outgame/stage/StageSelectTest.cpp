@@ -2,6 +2,7 @@
 #include "data/cache/UserCharaData.h"
 #include "data/cache/UserSupportItemData.h"
 #include "engine/ui/Canvas.h"
+#include "model/edition/YbBattlePass.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/map/StandbyBonus.h"
 #include "model/shop/LimitedTermItem.h"
@@ -16,6 +17,7 @@
 #include "outgame/stage/event/TeamBonusEffects.h"
 #include "outgame/stage/support/SupportItemIcon.h"
 #include "outgame/stage/support/UISupportItemSelectWindow.h"
+#include "standin/shop/SeasonPass.h"
 #include "ui/marker/Marker.h"
 
 using namespace Orbwell;
@@ -178,6 +180,14 @@ TEST_F(StageSelectTest, TheWindowOfACategoryMovesTheChoiceAndDropsWhatExpires) {
     EXPECT_TRUE(Items().GetSelectItemIdes().empty());
     EXPECT_EQ(updates, 3);
     EXPECT_EQ(TextAt(window, "Box/Use"), "");
+}
+
+TEST_F(StageSelectTest, AnItemOfTheSeasonLastsAsLongAsThat) {
+    Net::UserSupportItem own;
+    own.ItemId = 32;
+    const auto item = Items().GetSupportItem(own);
+    ASSERT_TRUE(item && item->EndAt);
+    EXPECT_EQ(*item->EndAt, SeasonPass::I().Season->PassManage->EndAt);
 }
 
 // ---- A team

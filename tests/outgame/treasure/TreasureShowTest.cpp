@@ -207,8 +207,8 @@ TEST_F(TreasureShowTest, PommsAreShotOneAfterTheOtherAndATouchHurriesThem) {
         int hits = 0, frames = 0;
         const RoutineHandle shot =
             shooter.Play({.charaId = 1002,
-                          .trailEffectIndex = {0, 1},
-                          .getTargetPos = [] { return std::vector{Vec3(-100, 200, 0), Vec3(100, 100, 0)}; },
+                          .trailEffectIndex = {0, 1, 0},
+                          .getTargetPos = [] { return std::vector{Vec3(-100, 200, 0), Vec3(100, 100, 0), Vec3(0)}; },
                           .largeChara = isLarge,
                           .completedDestroy = true,
                           .onHit = [&] { ++hits; }});
@@ -217,7 +217,7 @@ TEST_F(TreasureShowTest, PommsAreShotOneAfterTheOtherAndATouchHurriesThem) {
             Frames(1);
             if (!isHurried && frames == 75) TakeScreenshot(isLarge ? "treasure/large-shot" : "treasure/shot");
         }
-        EXPECT_EQ(hits, isLarge ? 1 : 2);
+        EXPECT_EQ(hits, isLarge ? 1 : 3);
         Frames(1);
         EXPECT_FALSE(Any<PommShooter>());
         return frames;

@@ -2,6 +2,7 @@
 #include "core/resource/ResourceManager.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Camera.h"
@@ -146,7 +147,7 @@ Routine GachaDirectionController::ShowResult() {
 }
 
 Routine GachaDirectionController::ShowLotReward() {
-    if (const auto camera = CharaCamera()) camera->SetEnabled(false);
+    Utility::SetActiveSceneObject(directionRoot->BgObject(), false);  // a reward has a stage of its own
     co_await Ask<>([this](Reply<std::monostate> closed) {
         UIEventItemGetDialog::Create(Object()).Open(gachaLotResponse.Reward, closed);
     });

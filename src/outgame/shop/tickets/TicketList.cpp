@@ -14,7 +14,9 @@ bool PremiumTicketItem::Set(const Net::ILimitDateItem& ticket) {
     if (!icon) icon = ItemIcon::Create(iconRoot->Object());
     icon->SetItem(ticket.LimitItemType(), 0, ANY_OF_ITS_KIND, iconRoot->Size().y);
     expireDate = ticket.ExpireAt;
-    limitTimeText->text = expireDate.ToText(TextOf(Message::TREASURE_BUBBLE_REMAIN_TIME_FORMART));
+    const std::string ownText = ticket.GetExpireText();
+    limitTimeText->text =
+        ownText.empty() ? expireDate.ToText(TextOf(Message::TREASURE_BUBBLE_REMAIN_TIME_FORMART)) : ownText;
     shownSecond.reset();
     OnFrame();
     return true;

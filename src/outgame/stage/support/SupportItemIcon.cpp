@@ -67,6 +67,11 @@ void UIMapStageSelectSupportItem::SetCategoryData(Shared<Net::SupportItemCategor
     if (marker) marker->ChangeMarkerName(MarkerOf(type, isGuideEvent));
 }
 
+void UIMapStageSelectUseItemIcon::Show(int itemId) {
+    Object().SetActive(true);
+    iconImage->Load(SupportItemIcon::IconOf(itemId), {}, [] {}, false, true);
+}
+
 // ---- An item
 
 void UISupportItemSelectNode::SetItemData(Shared<Net::UserSupportItem> item, bool isSelected) {

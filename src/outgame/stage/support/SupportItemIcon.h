@@ -30,8 +30,9 @@ public:
     void SetOnCkickAction(Action<> action) { onClickIcon = std::move(action); }
     void OnClickIcon();
 
-protected:
     static std::string IconOf(int itemId);
+
+protected:
     void Draw(DispType type, const std::string& iconName, std::optional<int> count);
     void ShowCount(std::optional<int> count);
 
@@ -62,7 +63,7 @@ public:
 
 private:
     Shared<Net::SupportItemCategory> categoryData;
-    bool isGuideEvent = false;  // where more can be bought, so that it can always be tapped
+    bool isGuideEvent = false;  // where it can always be tapped, also to learn what one would do
 
     REFLECT(UIMapStageSelectSupportItem, SupportItemIcon, isGuideEvent)
 };
@@ -70,9 +71,11 @@ private:
 // A picture of an item that is taken along, for layouts to place.
 class UIMapStageSelectUseItemIcon : public Behaviour {
 public:
-    void Show() { Object().SetActive(true); }
+    void Show(int itemId);
     void Hide() { Object().SetActive(false); }
-    Ref<Image> iconImage;
+
+private:
+    Ref<LoadingImage> iconImage;
 
     REFLECT(UIMapStageSelectUseItemIcon, Behaviour, iconImage)
 };

@@ -4,7 +4,10 @@
 #include "data/cache/UserSupportItemData.h"
 #include "engine/ui/Label.h"
 #include "model/account/TutorialDataSave.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/stage/support/SupportItemIcon.h"
+#include "outgame/stage/support/UISupportItemSelectWindow.h"
 #include "tutorial/OutgameTutorials.h"
 
 namespace Orbwell {
@@ -35,7 +38,12 @@ void SupportItemRow::Toggle(const UIMapStageSelectSupportItem& slot) {
     if (slot.IsSelected()) Data().UserSupportItemData.RemoveSelectIdByCategry(categoryId);
     else if (const auto item = Data().UserSupportItemData.GetUsableItem(categoryId))
         Data().UserSupportItemData.SetSelectIdAndRemoveSameCategry(item->Id);
+    else return TellWhatOneDoes(slot);
     SetSupportItem();
+}
+
+void SupportItemRow::TellWhatOneDoes(const UIMapStageSelectSupportItem& slot) {
+    OutGameUI::I()->OutgameDialog()->Kept<UIGuideEventSupportItemSelectWindow>().OpenSelectWindow(slot.Category(), {});
 }
 
 void SupportItemRow::Describe() {
@@ -46,6 +54,10 @@ void SupportItemRow::Describe() {
             text += (text.empty() ? "" : "  ") + item->ValueDescription;
     }
     descriptionText->text = text.empty() ? *hint : text;
+
+    const std::vector<int> items = Data().UserSupportItemData.GetSelectItemIdes();
+    for (std::size_t i = 0; i < useItemIcons.size(); ++i)
+        i < items.size() ? useItemIcons[i]->Show(items[i]) : useItemIcons[i]->Hide();
 }
 
 }

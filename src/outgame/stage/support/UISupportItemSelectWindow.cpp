@@ -49,8 +49,9 @@ UserSupportItemData::List UIGuideEventSupportItemSelectWindow::ShownItems() cons
     return own;
 }
 
-// What has expired takes no place, and can't stay chosen.
+// What has expired takes no place, and can't stay chosen. The terms are those of the chosen one, or of the only one.
 void UISupportItemSelectWindow::SetIconData() {
+    const bool isForOne = supportItemIcons.size() == 1;
     limitDescriptionText->text = expireText->text = "";
     const auto items = ShownItems();
     std::size_t shown = 0;
@@ -59,7 +60,7 @@ void UISupportItemSelectWindow::SetIconData() {
         const bool isSelected = Data().UserSupportItemData.IsSelect(items[i].Id);
         if (master && !master->IsExpire()) {
             if (shown < supportItemIcons.size()) supportItemIcons[shown++]->SetItemData(items.Share(i), isSelected);
-            if (isSelected) ShowTerms(*master);
+            if (isSelected || isForOne) ShowTerms(*master);
         } else if (isSelected) {
             Data().UserSupportItemData.RemoveSelectId(items[i].Id);
             onUpdateSelectItem();

@@ -122,9 +122,9 @@ void TreasureGetCutScene::FinishFlyUp() {
 Routine TreasureGetCutScene::OpenMainTreasure() {
     if (const auto sounds = SoundManager::I()) bubbleBreakJingle = sounds->PlayJingle(SE_ID::GACHA_BREAK_BUBBLE);
     const Ref<GameObject> effect = cutSceneData->LotteryOpenTreasureEffect(mainTreasure.rarity, *effectRoot);
-    mainTreasure.shown->Object().SetActive(false);
     const double end = Time::Now() + OpenTreasureEffectShowDuration;
     co_await WaitOrSkip([end] { return Time::Now() >= end; });
+    mainTreasure.shown->Object().SetActive(false);
     effect->Destroy();
 }
 
