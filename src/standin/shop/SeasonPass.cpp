@@ -9,6 +9,7 @@
 #include "model/stage/AttractionFinish.h"
 #include "standin/StandIn.h"
 #include "standin/shop/Orders.h"
+#include "standin/world/Offers.h"
 #include "standin/world/Player.h"
 
 namespace Orbwell {
@@ -34,7 +35,7 @@ static void FollowPlayer(Net::YbBattlePassListResponse& season) {
 }
 
 SeasonPass& SeasonPass::I() {
-    SeasonPass& pass = StandIn::I().Kept<SeasonPass>(RECORD);
+    SeasonPass& pass = Offered<SeasonPass>(RECORD);
     FollowPlayer(*pass.Season);
     return pass;
 }
