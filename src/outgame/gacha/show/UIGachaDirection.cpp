@@ -196,6 +196,7 @@ void UIGachaDirection::OnClose() {
     if (const auto list = OutGameUI::I()->ElectList(); list && !list->IsClosed()) list->Close();
     Utility::DestroySceneObject(std::exchange(customButtonObject, nullptr));
     HideOffers();
+    if (const auto share = ShareManager::Instance()) share->ResetPomm();
 }
 
 void UIGachaDirection::FadeWithEffects(float alpha) {
