@@ -9,6 +9,7 @@
 #include "net/NetworkWorld.h"
 #include "net/call/WaitForApi.h"
 #include "standin/StandIn.h"
+#include "standin/world/Offers.h"
 
 namespace Orbwell::Net {
 
@@ -21,6 +22,16 @@ struct BuyResponse : Model<BuyResponse> {
     int Coin = 0;
     std::optional<std::string> Thanks;
 };
+struct Ware : Model<Ware> {
+    int Id = 0, Left = 0;
+    float Price = 0;
+    DateTime EndAt;
+};
+struct Stall : Model<Stall> {
+    List<Ware> Wares;
+};
+SERIALIZER(Ware, Id, Left, Price, EndAt)
+SERIALIZER(Stall, Wares)
 SERIALIZER(BuyRequest, Price, Item, Amounts)
 SERIALIZER(BuyResponse, Coin, Thanks)
 ENDPOINT(BuyApi, BuyRequest, BuyResponse, Post, "/api/buy")
@@ -124,6 +135,22 @@ TEST_F(StandInTest, BeginsAnewWhereItsMemoryIsDamaged) {
     api.Param.Price = 30;
     EXPECT_EQ(Get(api).Coin, 70);
     EXPECT_TRUE(TakeError().starts_with(folder.path + "/server/purse is damaged"));
+}
+
+TEST_F(StandInTest, WhatIsOnSaleFollowsItsFileAndWhatWasBoughtStaysSo) {
+    const auto stall = []() -> List<Ware>& { return Offered<Stall>("stall").Wares; };
+    WriteAnswer("/records/stall", R"({"wares": [
+        {"id": 1, "left": 3, "price": 6.4, "endAt": "now+5d"}, {"id": 2, "left": 1, "price": 8}, {"id": 3, "left": 1, "price": 1}]})");
+    const DateTime end = stall()[0].EndAt = stall()[0].EndAt.AddDays(-1);  // it came yesterday
+    stall()[0].Left = 1;
+    stall().RemoveIf([](const Ware& ware) { return ware.Id == 2; });
+    stall().Add(Ware{.Id = 9, .Price = 5});
+    WriteAnswer("/records/stall", R"({"wares": [
+        {"id": 4, "left": 5, "price": 2}, {"id": 1, "left": 4, "price": 7.2, "endAt": "now+5d"}, {"id": 2, "left": 1, "price": 9}]})");
+    std::string offers;
+    for (const Ware& ware : stall()) offers += fmt::format("{}: {} for {}, ", ware.Id, ware.Left, ware.Price);
+    EXPECT_EQ(offers, "4: 5 for 2, 1: 1 for 7.2, 9: 0 for 5, ");
+    EXPECT_EQ(stall()[1].EndAt, end);
 }
 
 // What its scripts need, and somebody has taken out of a file or misspelt.

@@ -9,9 +9,6 @@
 #include "engine/ui/Label.h"
 #include "model/player/Item.h"
 #include "model/treasure/ResultTreasure.h"
-#include "platform/share/ShareManager.h"
-#include "ui/model/CharaFigure.h"
-#include "ui/model/CharaManager.h"
 #include "ui/widget/ItemIcon.h"
 
 namespace Orbwell {
@@ -59,10 +56,6 @@ Routine ElectedTreasureList::Show(Treasures openTreasures, int coin, int ticket,
     std::ranges::sort(shown, {}, [](const auto& treasure) {
         return std::tuple(-RarityOf(*treasure), treasure->CharaId, treasure->CurrentStackCount);
     });
-    std::vector<int> rarest;
-    for (const auto& treasure : shown)
-        if (RarityOf(*treasure) == int(Net::CharaRarity::S)) rarest.push_back(treasure->CharaId);
-
     for (const auto& [type, amount] : {std::pair(ItemType::Coin, coin), std::pair(ItemType::Ticket, ticket)})
         if (amount > 0) {
             shown.push_back(std::make_shared<Net::OpenTreasure>());
@@ -73,24 +66,8 @@ Routine ElectedTreasureList::Show(Treasures openTreasures, int coin, int ticket,
                  [shown](int index, ElectedTreasureItem& item) { return item.Set(*shown[std::size_t(index)]); });
     scroll->ResetContentPosition();
     backEffect->SetActive(true);
-    co_await PoseForShare(std::move(rarest));
     co_await Seconds(OK_AFTER);
     okButton->SetActive(isShowOK);
-}
-
-// The card that can be shared has room for a few of the rarest.
-Routine ElectedTreasureList::PoseForShare(std::vector<int> rarest) {
-    const auto share = ShareManager::Instance();
-    if (!share) co_return;
-    share->ResetPomm();
-    for (const int charaId : rarest) share->AddOneS(GlobalDataManager::I()->Data.Chara.Get(charaId)->Name);
-    for (int i = 0; i < std::min(int(rarest.size()), ShareManager::MOST_RARE_POMMS); ++i) {
-        share->SetEnableRarity(int(Net::CharaRarity::S), i);
-        const auto figure = std::make_shared<CharaFigure>();
-        co_await CharaFigure::Load(rarest[i], CharaManager::DizuDadCharaAnimatorPathById(rarest[i]), figure);
-        Utility::DestroyChildren(*share->CharaLocator(i));
-        figure->Instantiate(*share->CharaLocator(i));
-    }
 }
 
 // ---- Closing
@@ -102,7 +79,7 @@ void ElectedTreasureList::OnClickOk() {
 }
 
 void ElectedTreasureList::EscapeClose() {
-    if (!okButton->IsActive()) return;
+    if (!IsOpened()) return;
     PlayCloseSE();
     Close();
 }

@@ -50,7 +50,6 @@ protected:
 
 private:
     Routine Show(Treasures openTreasures, int coin, int ticket, bool isShowOK);
-    Routine PoseForShare(std::vector<int> rarest);
 
     Ref<ElectedTreasureScrollView> scroll;
     Ref<GameObject> okButton, backEffect;

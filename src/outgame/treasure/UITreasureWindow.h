@@ -106,6 +106,7 @@ private:
 
     // ---- Throwing all away
     Routine ResetShelf();
+    Routine WatchMovie(Reply<bool> seen);
     Routine SweepTreasureAnimation();
 
     Ref<Label> allAmountText, lotteryGoldNumText;

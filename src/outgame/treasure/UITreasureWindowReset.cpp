@@ -14,6 +14,7 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/mission/AdMovie.h"
 #include "outgame/treasure/ChoiceResetMeansDialog.h"
 #include "outgame/treasure/UITreasureWindow.h"
 #include "ui/loading/UIShield.h"
@@ -42,19 +43,25 @@ void UITreasureWindow::OnClickReset() {
     Do(ResetShelf());
 }
 
-// This edition has no videos to show here, so it never does.
-static Routine TryMovie(int missionId) {
+// Whether he has seen it to its end, and the server has emptied the shelf for that.
+Routine UITreasureWindow::WatchMovie(Reply<bool> seen) {
     if (SaveData::GetInt(SaveData::Key::PlayMovieConfirm, {}, 0) <= 0) {
         const auto agreed = co_await Ask<bool>([](Reply<bool> reply) {
             CommonUIManager::I()->OpenMovieSizeConfirmDialog<UIMovieSizeConfirmDialog>(reply);
         });
         if (!agreed || !agreed.value) co_return;
     }
-    Net::GameMissionStartAdMissionApi start;
-    start.Param.MissionId = missionId;
-    if (!co_await WaitForApi(start, &Waiting::Covered)) co_return;
-    WaitForCommonDialog notice("", InChinese(MOVIE_FAILED));
-    co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
+    const auto offer = top->TreasureDeleteAnytime;
+    const auto view = co_await AdMovie::Watch(offer->AdMission->Id);
+    if (!view) co_return;  // refused, and he has been told
+    const std::string text = view.value ? view.value->DialogMessage : InChinese(MOVIE_FAILED);
+    if (!text.empty()) {
+        WaitForCommonDialog notice("", text);
+        co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
+    }
+    if (!view.value) co_return;
+    if (view.value->AdMission) offer->AdMission = view.value->AdMission;
+    seen(true);
 }
 
 // ---- The whole way
@@ -81,14 +88,16 @@ Routine UITreasureWindow::ResetShelf() {
 
     // Nothing leaves the shelf before the server has said so.
     auto& data = GlobalDataManager::I()->Data;
-    if (means == ResetMeans::WatchVideo) co_return co_await TryMovie(offer->AdMission->Id);
-    if (means == ResetMeans::UseGold) {
+    if (means == ResetMeans::WatchVideo) {
+        if (!co_await Ask<bool>([this](Reply<bool> seen) { StartRoutine(WatchMovie(seen)); })) co_return;
+    } else if (means == ResetMeans::UseGold) {
         Net::TreasureDeleteAnytimeApi api;
         api.Param = {
             .NowGold = GlobalDataManager::I()->User().Gold, .UseGold = price, .Token = Utility::GenerateRandomString()};
         const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
         if (!answer) co_return;
         if (answer.value.User) data.SaveUser(answer.value.User);
+        if (answer.value.TreasureDeleteAnytime) top->TreasureDeleteAnytime = answer.value.TreasureDeleteAnytime;
     } else {
         Net::TreasureDeleteAllApi api;
         if (!co_await WaitForApi(api, &Waiting::Shielded)) co_return;

@@ -47,12 +47,12 @@ public:
     void LotteryOnce() { ShowOnePomm(3); }
     void Cannon() { ShowOnePomm(5); }
 
-    // The rare pomms among ten, of which the card has room for three.
-    static constexpr int MOST_RARE_POMMS = 3;
-    void ResetPomm() { pommNameList.clear(); }
+    // Ten pomms, or some more. First the names of those of rarity S, which say who stands in front; then each of them.
+    void ResetPomm();
     void AddOneS(std::string sName) { pommNameList.push_back(std::move(sName)); }
+    int RoomForPomms() const { return int(RareGroup().charaLocator.size() + crowd.size()); }
     void SetEnableRarity(int rarityNum, int i);
-    Ref<GameObject> CharaLocator(int i) const { return RareGroup().charaLocator.at(i); }  // where its model belongs
+    Ref<GameObject> CharaLocator(int i) const;  // where its model belongs
     void LotteryTen() { Show(ShareType::LotteryTen, 4); }
 
     void PhotoShare(Ref<Image> image);
@@ -139,6 +139,7 @@ private:
     Ref<Image> CharaImage, RaritySImage, showRarity, imagePhoto;
     Ref<Label> pommNameText;
     std::array<RareSlots, 3> rareGroups;
+    std::vector<Ref<GameObject>> crowd;  // where the others stand
 
     Ref<GameObject> inGameCamera, outGameCamera;
     Ref<RawImage> effectBg, charaIDimage, charaIDimage_ScoreAttack, shareEffect, share3DChara;
@@ -156,10 +157,10 @@ private:
 
     REFLECT(ShareManager, UI_Base, panel, canvasButton, ShareBottom, shareCamera, contentPanels, propagandaImages,
             starsParent, ComboValueText, TotalScoreValueText, ScoreCaption, scoreAttackRank, countryRank, CharaImage,
-            RaritySImage, showRarity, imagePhoto, pommNameText, rareGroups, inGameCamera, outGameCamera, effectBg,
-            charaIDimage, charaIDimage_ScoreAttack, shareEffect, share3DChara, camera_Effect_Share, chara_Camera_Share,
-            camera3D_UI_Share, _3dCamera_Effect, _3dCamera_EffectSmall, share3DCamera, uiCamera_Share_Cannon,
-            camera_3D_Share_Cannon, camera_3D_Share_Cannon_outGame, inGameresult)
+            RaritySImage, showRarity, imagePhoto, pommNameText, rareGroups, crowd, inGameCamera, outGameCamera,
+            effectBg, charaIDimage, charaIDimage_ScoreAttack, shareEffect, share3DChara, camera_Effect_Share,
+            chara_Camera_Share, camera3D_UI_Share, _3dCamera_Effect, _3dCamera_EffectSmall, share3DCamera,
+            uiCamera_Share_Cannon, camera_3D_Share_Cannon, camera_3D_Share_Cannon_outGame, inGameresult)
     METHODS(ShareWeChatScreenShot, ShareQQScreenShot, ShareWeiBoScreenShot, CloseButton)
 };
 

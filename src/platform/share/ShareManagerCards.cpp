@@ -1,4 +1,5 @@
 #include "core/resource/ResourceManager.h"
+#include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
@@ -62,6 +63,23 @@ const ShareManager::RareSlots& ShareManager::RareGroup() const {
     return count == 1 || count == 2 ? rareGroups[count - 1] : rareGroups.back();
 }
 
+void ShareManager::ResetPomm() {
+    pommNameList.clear();
+    const auto clear = [](const std::vector<Ref<GameObject>>& locators) {
+        for (const Ref<GameObject>& locator : locators) {
+            Utility::DestroyChildren(*locator);
+            locator->Parent()->SetActive(false);
+        }
+    };
+    for (const RareSlots& group : rareGroups) clear(group.charaLocator);
+    clear(crowd);
+}
+
+Ref<GameObject> ShareManager::CharaLocator(int i) const {
+    const auto& front = RareGroup().charaLocator;
+    return std::size_t(i) < front.size() ? front[std::size_t(i)] : crowd.at(std::size_t(i) - front.size());
+}
+
 // Only the rarest have their mark.
 void ShareManager::SetEnableRarity(int rarityNum, int i) {
     const RareSlots& group = RareGroup();
@@ -70,6 +88,7 @@ void ShareManager::SetEnableRarity(int rarityNum, int i) {
         group.names[place]->Object().Parent()->SetActive(place < pommNameList.size());
         if (place < pommNameList.size()) group.names[place]->text = pommNameList[place];
     }
+    CharaLocator(i)->Parent()->SetActive(true);
     if (std::size_t(i) >= group.charaIdImage.size()) return;
     for (int rarity = 1; const char* path : RARITY_MARKS) {
         if (const auto mark = group.charaIdImage[i]->Find(path))

@@ -7,6 +7,7 @@
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
 #include "standin/world/Kept.h"
+#include "standin/world/Offers.h"
 #include "standin/world/Player.h"
 
 // The tasks of a week, and the treasure behind their last level. Each week starts as
@@ -45,7 +46,7 @@ SERIALIZER(WeekLevel, RequiredExp, Reward, Message)
 SERIALIZER(WeekTreasures, Tasks, Levels, Treasure, Level, Exp, Refreshes, RefreshCost, IsTreasureReceived, EndAt)
 
 WeekTreasures& WeekTreasures::I() {
-    WeekTreasures& week = StandIn::I().Kept<WeekTreasures>("weektreasures");
+    WeekTreasures& week = Offered<WeekTreasures>("weektreasures");
     if (week.EndAt.ToUtc() <= DateTime::UtcNow()) {
         week = {};
         StandIn::I().ReadFile("/records/weektreasures", week);

@@ -13,6 +13,7 @@
 #include "standin/tutorial/LessonStep.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Kept.h"
+#include "standin/world/Offers.h"
 #include "standin/world/Player.h"
 
 namespace Orbwell {
@@ -30,7 +31,7 @@ constexpr int REWARD_COINS = 3000, REWARD_GOLD = 20;
 
 SERIALIZER(Draws, Cabinets, Tickets, Count, IsFirstDone, DiscountDrawnAt, CouponGrantedAt)
 
-Draws& Draws::I() { return StandIn::I().Kept<Draws>("draws"); }
+Draws& Draws::I() { return Offered<Draws>("draws"); }
 
 // Whoever is new gets one for nothing.
 static bool IsFirstFree() {

@@ -14,6 +14,7 @@
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
 #include "standin/shop/SeasonPass.h"
+#include "standin/treasure/Shelf.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 
@@ -200,11 +201,18 @@ static void ReceiveReward(const Net::GameMissionReceiveRewardRequest& request,
     response.TutorialMission = Net::TutorialMissionStatus(ThePlayer().TutorialMission);
 }
 
-// ---- The video
+// ---- Videos: one brings a ticket, the other one empties the treasure shelf
 
-static void StartVideo(const Net::GameMissionStartAdMissionRequest&, Net::GameMissionStartAdMissionResponse& response) {
+static bool IsForShelf(int missionId) {
+    const auto video = StandInShelf::Video();
+    return video && video->Id == missionId;
+}
+
+static void StartVideo(const Net::GameMissionStartAdMissionRequest& request,
+                       Net::GameMissionStartAdMissionResponse& response) {
     Missions& missions = Missions::I();
-    if (missions.All->AdMission->RemainCount < 1) throw StandIn::Refusal{.message = "今天已经看完了"};
+    const auto video = IsForShelf(request.MissionId) ? StandInShelf::Video() : missions.All->AdMission;
+    if (video->RemainCount < 1) throw StandIn::Refusal{.message = "今天已经看完了"};
     response.Token = missions.VideoToken = Utility::GenerateRandomString();
 }
 
@@ -214,10 +222,16 @@ static void FinishVideo(const Net::GameMissionFinishAdMissionRequest& request,
     if (missions.VideoToken.empty() || request.Token != missions.VideoToken)
         throw StandIn::Refusal{.message = "这次观看没有记录"};
     missions.VideoToken.clear();
+    response.AdPlayCountMissions = missions.Count(MissionDeed::Video);
+    if (IsForShelf(request.MissionId)) {
+        StandInShelf::EmptyForVideo();
+        response.AdMission = StandInShelf::Video();
+        response.DialogMessage = "谢谢观看！\n噗噗这就去清空宝物架";
+        return;
+    }
     --missions.All->AdMission->RemainCount;
     ThePlayer().Give(*missions.All->AdMission->RewardItem);
     response.AdMission = missions.All->AdMission;
-    response.AdPlayCountMissions = missions.Count(MissionDeed::Video);
     response.DialogMessage = fmt::format("获得了{}！", missions.All->AdMission->RewardItem->Name);
 }
 

@@ -3,7 +3,10 @@
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
+#include "model/shop/BillingPack.h"
 #include "model/shop/PaymentPointItem.h"
+#include "model/shop/PaymentsApi.h"
+#include "model/shop/PaymentsDeposit.h"
 #include "model/shop/ShopItem.h"
 #include "model/shop/SupportItemPurchase.h"
 #include "model/shop/UserSupportItem.h"
@@ -11,6 +14,7 @@
 #include "standin/inbox/Presents.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Kept.h"
+#include "standin/world/Offers.h"
 #include "standin/world/Player.h"
 
 // Where points and event items are exchanged, and support items bought.
@@ -20,25 +24,41 @@ using Net::ItemType;
 
 // ---- The points of some purchases
 
+constexpr int POINTS = 1;  // the only kind
+
+// The points go with their date, and new offers come.
 static Net::PaymentPointTopResponse& PointOffers() {
-    return StandIn::I().Kept<Net::PaymentPointTopResponse>("paymentpoints");
+    auto& offers = Offered<Net::PaymentPointTopResponse>("paymentpoints");
+    if (offers.ExpireAt.ToUtc() <= DateTime::UtcNow()) {
+        offers = {};
+        StandIn::I().ReadFile("/records/paymentpoints", offers);
+        ThePlayer().Pay(ItemType::PaymentPoint, ThePlayer().AmountOf(ItemType::PaymentPoint, POINTS), POINTS);
+    }
+    return offers;
+}
+
+static std::uint32_t PointsLeft() { return std::uint32_t(ThePlayer().AmountOf(ItemType::PaymentPoint, POINTS)); }
+
+static void TellPoints(const Net::PaymentsListRequest&, Net::PaymentsListResponse& response) {
+    response.PaymentPoint->ExpireAt = PointOffers().ExpireAt;
+    response.UserPaymentPoint = PointsLeft();
 }
 
 static void ExchangePoints(const Net::PaymentPointPurchaseRequest& request,
                            Net::PaymentPointPurchaseResponse& response) {
     const auto offer = FindKept(PointOffers().PaymentPointItems, std::uint64_t(request.PaymentPointItemId));
     if (request.Amount != 1 || offer->IsSoldOut()) throw StandIn::Refusal{.message = "已经兑换完了"};
-    ThePlayer().Pay(ItemType::PaymentPoint, offer->RequiredPoint, 1);
+    ThePlayer().Pay(ItemType::PaymentPoint, offer->RequiredPoint, POINTS);
     if (!offer->IsUnlimited) --offer->PurchaseLimit;
     if (const auto chara = ThePlayer().Give(*offer->Item)) response.ResultRewardCharas.Add(chara);
     response.PaymentPointItems = PointOffers().PaymentPointItems;
-    response.UserPaymentPoint = std::uint32_t(ThePlayer().AmountOf(ItemType::PaymentPoint, 1));
+    response.UserPaymentPoint = PointsLeft();
     response.UserPresentCount = int(Presents::I().Waiting.size());
 }
 
 // ---- Event items
 
-static Net::ShopTopResponse& EventShop() { return StandIn::I().Kept<Net::ShopTopResponse>("eventshop"); }
+static Net::ShopTopResponse& EventShop() { return Offered<Net::ShopTopResponse>("eventshop"); }
 
 // What the player has of all that these cost.
 static Net::List<Net::UserEventItem> EventItemsFor(const Net::List<Net::ShopItem>& offers) {
@@ -96,6 +116,7 @@ static void BuySupportItem(const Net::SupportItemPurchaseRequest& request, Net::
 }
 
 static const StandIn::Scripts EXCHANGE_SCRIPTS([](StandIn& standIn) {
+    standIn.Also<Net::PaymentsListApi>(&TellPoints);
     standIn.On<Net::PaymentPointTopApi>([](const auto&, auto& response) { response = PointOffers(); });
     standIn.On<Net::PaymentPointPurchaseApi>(&ExchangePoints);
     standIn.On<Net::ShopTopApi>(&ListEventShop);

@@ -5,13 +5,14 @@
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
 #include "standin/world/Kept.h"
+#include "standin/world/Offers.h"
 #include "standin/world/Player.h"
 
 // The gift boxes, each with what the player has bought of it. They start as content/server/records/giftboxes.json.
 namespace Orbwell {
 
 static Net::GoldPurchasePackListResponse& GiftBoxes() {
-    return StandIn::I().Kept<Net::GoldPurchasePackListResponse>("giftboxes");
+    return Offered<Net::GoldPurchasePackListResponse>("giftboxes");
 }
 
 static void Buy(const Net::GoldPurchasePackPurchaseRequest& request, Net::GoldPurchasePackPurchaseResponse& response) {

@@ -11,12 +11,13 @@
 #include "standin/inbox/Presents.h"
 #include "standin/scoreattack/TrainingTime.h"
 #include "standin/shop/Orders.h"
+#include "standin/world/Offers.h"
 #include "standin/world/Player.h"
 
 // What the gold shop sells. It starts as content/server/records/goldshop.json, and remembers what has been bought.
 namespace Orbwell {
 
-static Net::YbPaymentsListResponse& Goods() { return StandIn::I().Kept<Net::YbPaymentsListResponse>("goldshop"); }
+static Net::YbPaymentsListResponse& Goods() { return Offered<Net::YbPaymentsListResponse>("goldshop"); }
 
 static void Deliver(Net::YbNormalProduct& product) {
     ThePlayer().User->Gold += product.GoldNum + product.Bonus();

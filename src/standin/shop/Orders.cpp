@@ -1,4 +1,5 @@
 #include "standin/shop/Orders.h"
+#include "model/player/Item.h"
 #include "model/player/User.h"
 #include "model/shop/YbPayments.h"
 #include "standin/StandIn.h"
@@ -42,6 +43,15 @@ static void Create(const Net::YbPaymentsCreateOrderRequest& request, Net::YbPaym
     Orders::I().All.Add(Order{.Id = response.OrderId, .ProductId = request.ProductId});
 }
 
+// They can be exchanged in the gold shop.
+static void GivePoints(int count) {
+    Net::Item points;
+    points.Type = Net::ItemType::PaymentPoint;
+    points.Attribute = "1";
+    points.Amount = count;
+    ThePlayer().Give(points);
+}
+
 void Orders::Pay(const std::string& orderId) {
     StandIn::I().Prepare([&] {
         Order* const order = FindOrder(orderId);
@@ -50,6 +60,7 @@ void Orders::Pay(const std::string& orderId) {
         if (!ware.isConfirmed) return;
         order->IsPaid = true;
         ware.deliver();
+        GivePoints(int(ware.price));
     });
 }
 

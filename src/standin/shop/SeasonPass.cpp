@@ -14,6 +14,7 @@
 #include "model/stage/AttractionFinish.h"
 #include "standin/StandIn.h"
 #include "standin/shop/Orders.h"
+#include "standin/world/Offers.h"
 #include "standin/world/Player.h"
 
 namespace Orbwell {
@@ -39,7 +40,7 @@ static void FollowPlayer(Net::YbBattlePassListResponse& season) {
 }
 
 SeasonPass& SeasonPass::I() {
-    SeasonPass& pass = StandIn::I().Kept<SeasonPass>(RECORD);
+    SeasonPass& pass = Offered<SeasonPass>(RECORD);
     FollowPlayer(*pass.Season);
     return pass;
 }

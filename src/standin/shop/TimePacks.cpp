@@ -6,6 +6,7 @@
 #include "model/player/UserChara.h"
 #include "standin/StandIn.h"
 #include "standin/shop/Orders.h"
+#include "standin/world/Offers.h"
 #include "standin/world/Player.h"
 
 // Packs that are sold for a short time, each once. They start as content/server/records/timepacks.json.
@@ -14,7 +15,7 @@ namespace Orbwell {
 constexpr int FIRST_STAGE_WITH_PACKS = 11003;
 
 struct TimePacks : Net::Model<TimePacks> {
-    static TimePacks& I() { return StandIn::I().Kept<TimePacks>("timepacks"); }
+    static TimePacks& I() { return Orbwell::Offered<TimePacks>("timepacks"); }
     Net::List<Net::YbTimePack> Offered;
 };
 SERIALIZER(TimePacks, Offered)

@@ -3,6 +3,7 @@
 #include "engine/base/Text.h"
 #include "model/chara/Chara.h"
 #include "model/gacha/BubbleBox.h"
+#include "model/inbox/AdMission.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
@@ -136,23 +137,46 @@ static void OpenAll(const Net::TreasureOpenAllRequest&, Net::TreasureOpenAllResp
 
 // ---- Emptying it
 
-// How often the player has used the offer to do so for gold. A new day brings new ones.
+// How often the player has done so for gold, and for a video. A new day brings new offers.
 struct ShelfResets : Net::Model<ShelfResets> {
-    static ShelfResets& I() { return StandIn::I().Kept<ShelfResets>("shelf_resets"); }
-    int Left(const Net::GameAction& offer) {
-        if (BeginsDay(RenewAt)) Used = 0;
-        return offer.RemainCount - Used;
+    static ShelfResets& I() {
+        ShelfResets& today = StandIn::I().Kept<ShelfResets>("shelf_resets");
+        if (BeginsDay(today.RenewAt)) today.Used = today.Watched = 0;
+        return today;
     }
 
-    int Used = 0;
+    int Used = 0, Watched = 0;
     DateTime RenewAt;
 };
-SERIALIZER(ShelfResets, Used, RenewAt)
+SERIALIZER(ShelfResets, Used, Watched, RenewAt)
 
-static void TellResets(Shared<Net::TreasureDeleteAnytime> offers) {
-    if (!offers || !offers->GameAction) return;
-    offers->GameAction->RemainCount = ShelfResets::I().Left(*offers->GameAction);
-    offers->GameAction->ResetAt = ShelfResets::I().RenewAt;
+template<class Offer>
+static void TellLeft(const Shared<Offer>& offer, int used) {
+    if (!offer) return;
+    offer->RemainCount -= used;
+    offer->ResetAt = ShelfResets::I().RenewAt;
+}
+
+static void TellResets(const Shared<Net::TreasureDeleteAnytime>& offers) {
+    if (!offers) return;
+    TellLeft(offers->GameAction, ShelfResets::I().Used);
+    TellLeft(offers->AdMission, ShelfResets::I().Watched);
+}
+
+static Shared<Net::TreasureDeleteAnytime> ResetsLeft() {
+    const auto offers = Offers().TreasureDeleteAnytime;
+    TellResets(offers);
+    return offers;
+}
+
+Shared<Net::AdMission> StandInShelf::Video() {
+    const auto offers = ResetsLeft();
+    return offers ? offers->AdMission : nullptr;
+}
+
+void StandInShelf::EmptyForVideo() {
+    ++ShelfResets::I().Watched;
+    ThePlayer().UserTreasures = {};
 }
 
 static void DeleteAll(const Net::TreasureDeleteAllRequest&, Net::TreasureDeleteAllResponse& response) {
@@ -163,13 +187,12 @@ static void DeleteAll(const Net::TreasureDeleteAllRequest&, Net::TreasureDeleteA
 }
 
 static void DeleteAnytime(const Net::TreasureDeleteAnytimeRequest&, Net::TreasureDeleteAnytimeResponse& response) {
-    response.TreasureDeleteAnytime = Offers().TreasureDeleteAnytime;
-    const Net::GameAction& offer = *response.TreasureDeleteAnytime->GameAction;
-    if (ShelfResets::I().Left(offer) < 1) throw StandIn::Refusal{.message = "今天的次数已经用完了"};
+    const Net::GameAction offer = *ResetsLeft()->GameAction;
+    if (offer.RemainCount < 1) throw StandIn::Refusal{.message = "今天的次数已经用完了"};
     ThePlayer().Pay(Net::ItemType::Gold, offer.RequiredItemAmount);
     ++ShelfResets::I().Used;
     ThePlayer().UserTreasures = {};
-    TellResets(response.TreasureDeleteAnytime);
+    response.TreasureDeleteAnytime = ResetsLeft();
 }
 
 static void TellTop(const Net::TreasureTopRequest&, Net::TreasureTopResponse& response) {

@@ -2,6 +2,10 @@
 #include "model/treasure/ResultTreasure.h"
 
 // The bubbles on the player's shelf. Stages, presents and the shelf itself all change the one list that he owns.
+namespace Orbwell::Net {
+struct AdMission;
+}
+
 namespace Orbwell::StandInShelf {
 
 void DropExpired();  // nothing tells of them any more
@@ -9,5 +13,9 @@ bool HasRoom();
 
 // Takes it off the shelf, and gives what is in it.
 Net::OpenTreasure Open(std::uint64_t id);
+
+// The video for which it is emptied, and how often it can still be seen today.
+Shared<Net::AdMission> Video();
+void EmptyForVideo();
 
 }

@@ -59,8 +59,8 @@ void UI_StreetPommCall::OnOpen() {
     taken = StreetView{}.TakeOver();
     if (!charaPageList->onShowCell) {
         charaPageList->SortBy(*sortBar);
-        charaPageList->onShowCell = [](UIListCharaOrganize& cell, const Net::UserChara& chara) {
-            cell.Object().GetComponent<UI_StreetPommCallListOrganize>()->OnSetUp(chara);
+        charaPageList->onShowCell = [](UIListCharaOrganize& cell, const Shared<Net::UserChara>& chara) {
+            cell.Object().GetComponent<UI_StreetPommCallListOrganize>()->OnSetUp(*chara);
         };
         sortBar->onChange.Add({this, [this] { charaPageList->PopPageOf(charaPageList->SelectedId()); }});
     }

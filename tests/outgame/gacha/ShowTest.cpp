@@ -72,6 +72,26 @@ TEST_F(ShowTest, TapsLeadOnToTheListOfAll) {
     EXPECT_TRUE(IsOver());
 }
 
+TEST_F(ShowTest, TheCardOfTenHasAllOfThemAndTheBackKeyLeavesTheirList) {
+    std::vector<Net::GachaResult> eleven;
+    for (const int charaId : {1001, 1002, 1003, 1004, 1005, 1006, 1007, 1, 2, 3, 4}) eleven.push_back(Drawn(charaId));
+    Net::GachaLotResponse response;
+    response.Retryable = true;
+    Play(eleven, {.isOneMore = true, .replay = {.requireGold = 500, .leaveCount = 3, .leaveCountMax = 5}}, response);
+    ASSERT_TRUE(Within(20, [] { return Overlay().IsOpened(); }));
+    Press("跳过");
+    ASSERT_TRUE(Within(10, [] { return OutGameUI::I()->ElectList()->IsOpened(); }));
+    Frames(60);
+    Overlay().OnClickShareTen();
+    Picture("eleven-shared", 120);
+    for (int i = 0; i < int(eleven.size()); ++i)
+        EXPECT_FALSE(ShareManager::Instance()->CharaLocator(i)->Children().empty()) << i;
+    ShareManager::Instance()->CloseButton();
+    Frames(30);
+    PressBack();
+    EXPECT_TRUE(IsOver());
+}
+
 TEST_F(ShowTest, WhoeverSkipsSeveralSeesTheListAndWhatComesOnTop) {
     Net::Item coins;
     coins.Type = Net::ItemType::Coin;

@@ -54,7 +54,10 @@ TEST_F(GoldShopTest, WhoeverIsShortOfDiamondsGetsSomeAndIsBackWhereHeWas) {
     Shop().FindGoldChargeItem("gold_60")->OnClick();
     ASSERT_TRUE(Answer("购买成功!"));
     EXPECT_EQ(Gold(), before + 120) << "the first time there are as many on top";
-    Frames(300);
+    std::set<std::string> shown;
+    for (int i = 0; i < 300; ++i, Frames(1))
+        shown.insert(Shop().Object().Find("Box/Gold/Text")->GetComponent<Label>()->text);
+    EXPECT_GT(shown.size(), 10u) << "they count up to what he has now";
     EXPECT_EQ(*returns, 0);
     Leave();
     EXPECT_EQ(*returns, 1);
@@ -103,6 +106,7 @@ TEST_F(GoldShopTest, PacksThatAreSoldOutComeLastAndCannotBeBought) {
     EXPECT_TRUE(All().IsNewBillingPackAvailable()) << "the way to the shop tells of them";
     TakeScreenshot("shop/way");
     Enter();
+    EXPECT_FALSE(All().IsNewBillingPackAvailable()) << "he has seen them";
     std::string order;
     for (const auto& pack : Shop().Object().FindComponents<GoldChargePackItem>()) order += pack->ProductId() + " ";
     EXPECT_EQ(order, "pack_starter pack_tools pack_pomm pack_weekly ");

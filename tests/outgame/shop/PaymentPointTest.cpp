@@ -26,6 +26,7 @@ TEST_F(HubWorld, PointsAreExchangedAndARefusalFreesTheQuestion) {
                                                               .IconAssetName = "itemiconsprite_26_1"});
     Net::PaymentPointTopResponse list;
     StandIn::I().ReadFile("/records/paymentpoints", list);
+    list.PaymentPointItems[3].PurchaseLimit = 0;
 
     Ref<PaymentPointExchangeDialog> dialog;
     Hub().OutgameDialog()->Bring("paymentpoint", [&] {

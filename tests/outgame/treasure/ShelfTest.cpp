@@ -7,12 +7,14 @@
 #include "model/treasure/TreasureTop.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/hub/panel/OutGameCurtainControll.h"
+#include "outgame/mission/AdMovie.h"
 #include "outgame/shop/tickets/JewelDialog.h"
 #include "outgame/treasure/ChoiceResetMeansDialog.h"
 #include "outgame/treasure/DizuDadDialog.h"
 #include "outgame/treasure/ElectedTreasureList.h"
 #include "outgame/treasure/TreasureOpenConfirmDialog.h"
 #include "outgame/treasure/UITreasureWindow.h"
+#include "standin/treasure/Shelf.h"
 #include "standin/world/Player.h"
 #include "tutorial/LocalTutorials.h"
 #include "tutorial/TutorialManager.h"
@@ -232,21 +234,30 @@ TEST_F(ShelfTest, AFullShelfIsEmptiedForNothing) {
     EXPECT_TRUE(ThePlayer().UserTreasures.empty());
 }
 
-TEST_F(ShelfTest, AVideoThatDoesntPlayEmptiesNothing) {
+TEST_F(ShelfTest, AVideoEmptiesItOnceADayWhenItIsSeenToItsEnd) {
     Open();
-    Tap(Shelf(), "Footer/Reset");
-    Dialog<ChoiceResetMeansDialog>().OnClickResetByWatchingMovieButton();
-    Dialog<TreasureResetConfirmDialog>().OnClickDo();
-    Dialog<TreasureResetConfirmWarningDialog>().OnClickBack();  // to the question before it
-    AgreeToEmpty();
-    auto& question = CommonUIManager::I()->Common<UIMovieSizeConfirmDialog>();
-    ASSERT_TRUE(Await([&] { return question.IsOpened(); }));
-    question.OnClickOk();
-    ASSERT_TRUE(Await([] { return CommonUIManager::I()->IsOpenDialog(); }));
-    Frames(40);
-    PressOk();
-    EXPECT_TRUE(IsReady());
-    EXPECT_EQ(Bubbles(), 12);
+    const int gold = Gold();
+    auto& movie = CommonUIManager::I()->Common<AdMovie>();
+    for (const bool isSeen : {false, true}) {
+        Tap(Shelf(), "Footer/Reset");
+        Dialog<ChoiceResetMeansDialog>().OnClickResetByWatchingMovieButton();
+        Dialog<TreasureResetConfirmDialog>().OnClickDo();
+        Dialog<TreasureResetConfirmWarningDialog>().OnClickBack();  // to the question before it
+        AgreeToEmpty();
+        auto& question = CommonUIManager::I()->Common<UIMovieSizeConfirmDialog>();
+        ASSERT_TRUE(Await([&] { return question.IsOpened(); }));
+        question.OnClickOk();
+        ASSERT_TRUE(Await([&] { return movie.IsOpened(); }));
+        if (!isSeen) movie.OnClickClose();
+        ASSERT_TRUE(Await([] { return CommonUIManager::I()->IsOpenDialog(); }));
+        Frames(40);
+        PressOk();
+        EXPECT_TRUE(IsReady());
+        EXPECT_EQ(Bubbles(), isSeen ? 0 : 12);
+    }
+    EXPECT_TRUE(ThePlayer().UserTreasures.empty());
+    EXPECT_EQ(Gold(), gold);
+    EXPECT_EQ(StandInShelf::Video()->RemainCount, 0);
 }
 
 // It is never left behind the curtain.

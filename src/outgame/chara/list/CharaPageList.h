@@ -25,6 +25,9 @@ public:
     void RegistGetCharaListFunc(std::function<Items()> get) { getCharaList = std::move(get); }
     void RegistCharaSelectAction(Action<int> action) { onSelectAction = std::move(action); }
 
+    // For screens that tell more of each, or less.
+    Action<Cell&, const Item&> onShowCell;
+
     // For one who has changed some of them, and reloads the page.
     void SetCurrentCharaData() {
         if (getCharaList) currentCharaDataList = getCharaList();
@@ -71,6 +74,7 @@ private:
     void FillCell(int cell, int item, const Loading& loading) override {
         charaList[std::size_t(cell)]->Object().SetActive(true);
         SetCharaParam(*charaList[std::size_t(cell)], currentCharaDataList[std::size_t(item)], loading);
+        onShowCell(*charaList[std::size_t(cell)], currentCharaDataList[std::size_t(item)]);
     }
     void EmptyCell(int cell) override { ClearCell(*charaList[std::size_t(cell)]); }
 

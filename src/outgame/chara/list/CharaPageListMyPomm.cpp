@@ -52,7 +52,6 @@ void CharaPageListMyPomm::SetCharaParam(UIListCharaOrganize& cell, const Shared<
                                onSelectAction(charaId);
                            }});
     SetCharaParam(cell, chara);
-    onShowCell(cell, *chara);
     if (charaId == selectedId) PlaceCursor(cell);
 }
 

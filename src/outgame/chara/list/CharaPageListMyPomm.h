@@ -31,9 +31,6 @@ public:
 
     void PunchScaleLeftToRight() { PopCells({}); }
 
-    // For windows that tell more of each, or less.
-    Action<UIListCharaOrganize&, const Net::UserChara&> onShowCell;
-
 protected:
     virtual void SetCharaParam(UIListCharaOrganize& cell, Shared<Net::UserChara> chara);
 

@@ -71,7 +71,10 @@ void CharaPageListQuestRequestFriend::SetCharaParam(UIListQuestFriendOrganize& c
         if (cell.Id == id) cell.SetCharaSprite(face);
     };
     ResourceManager::I()->CharaSpriteHolder.LoadAndCache(shown->CharaId, {&cell, show});
-    cell.SetOnClickAction({this, [this, place = IndexOf(shown)] { onSelectAction(place); }});
+    cell.SetOnClickAction({this, [this, &cell, place = IndexOf(shown)] {
+                               PlaceCursor(cell);
+                               onSelectAction(place);
+                           }});
 }
 
 void CharaPageListQuestRequestFriend::ClearCell(UIListQuestFriendOrganize& cell) {

@@ -57,6 +57,7 @@ private:
     float CharaIntervalY() const override { return 100; }
     int CharaListColumns() const override { return 2; }
     int CharaListLines() const override { return 3; }
+    void OnLoadPage() override { HideCursor(); }
     void OnPagingStartAction(int page) override;
     void OnPagingCompleteAction(int page) override;
     void SetCharaParam(UIListQuestFriendOrganize& cell, const Shared<Net::Friend>& shown, const Loading&) override;

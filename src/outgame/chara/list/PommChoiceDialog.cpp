@@ -9,7 +9,8 @@ void PommChoiceDialog::OnInit() {
     charaPageList->Init();
     charaPageList->SortBy(*sortBar);
     charaPageList->RegistCharaSelectAction({this, [this](int charaId) { SelectChara(charaId); }});
-    charaPageList->onShowCell = {this, &PommChoiceDialog::OnShowCell};
+    charaPageList->onShowCell = {
+        this, [this](UIListCharaOrganize& cell, const Shared<Net::UserChara>& chara) { OnShowCell(cell, *chara); }};
     sortBar->onChange.Add(this, &PommChoiceDialog::ShowSelectedPage);
 }
 

@@ -37,7 +37,10 @@ void ShopItemPageListQuest::SetCharaParam(UIListShopItemOrganize& cell, const Sh
                                           const Loading&) {
     cell.Id = int(shop->Id);
     cell.Load(fmt::format("shopitem_tex_{:04}", shop->BuildingId));
-    cell.SetOnClickAction({this, [this, id = cell.Id] { onSelectAction(id); }});
+    cell.SetOnClickAction({this, [this, &cell, id = cell.Id] {
+                               PlaceCursor(cell);
+                               onSelectAction(id);
+                           }});
 }
 
 }

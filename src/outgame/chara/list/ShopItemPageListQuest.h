@@ -42,6 +42,7 @@ public:
 private:
     float CharaIntervalX() const override { return 120; }
     float CharaIntervalY() const override { return 120; }
+    void OnLoadPage() override { HideCursor(); }
     void SetCharaParam(UIListShopItemOrganize& cell, const Shared<Net::UserBuilding>& shop, const Loading&) override;
     void ClearCell(UIListShopItemOrganize& cell) override { cell.Clear(); }  // its frame stays
 

@@ -5,6 +5,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/gacha/GachaLot.h"
@@ -16,6 +17,9 @@
 #include "outgame/treasure/ElectedTreasureList.h"
 #include "platform/share/ShareManager.h"
 #include "tutorial/OutgameTutorials.h"
+#include "ui/loading/Waiting.h"
+#include "ui/model/CharaFigure.h"
+#include "ui/model/CharaManager.h"
 
 namespace Orbwell {
 
@@ -82,9 +86,32 @@ void UIGachaDirection::ShowShareTips() {
 void UIGachaDirection::OnClickShareTen() { StartRoutine(Share()); }
 
 Routine UIGachaDirection::Share() {
+    co_await PosePomms();
+    if (!IsOpen()) co_return;
     co_await EndOfFrame();
     ShareManager::Instance()->OpenTenLotteryEffect();
     ShareManager::Instance()->LotteryTen();
+}
+
+// All of them, the rarest in front.
+Routine UIGachaDirection::PosePomms() {
+    const Guard wait = Waiting::Shielded();
+    std::vector<Shared<Net::Chara>> pomms;
+    for (const int charaId : drawnPomms)
+        if (const auto pomm = GlobalDataManager::I()->Data.Chara.Get(charaId)) pomms.push_back(pomm);
+    std::ranges::sort(pomms, {}, [](const auto& pomm) { return std::pair(-int(pomm->Rarity), pomm->Id); });
+
+    const auto share = ShareManager::Instance();
+    share->ResetPomm();
+    for (const auto& pomm : pomms)
+        if (pomm->IsSRarity()) share->AddOneS(pomm->Name);
+    for (int i = 0; i < std::min(int(pomms.size()), share->RoomForPomms()); ++i) {
+        const int charaId = pomms[std::size_t(i)]->Id;
+        const auto figure = std::make_shared<CharaFigure>();
+        co_await CharaFigure::Load(charaId, CharaManager::DizuDadCharaAnimatorPathById(charaId), figure);
+        share->SetEnableRarity(int(pomms[std::size_t(i)]->Rarity), i);
+        figure->Instantiate(*share->CharaLocator(i));
+    }
 }
 
 // ---- The card of a pomm
@@ -111,7 +138,9 @@ Vec3 UIGachaDirection::GetCharaGetEffectScreenPoint() const { return charaGetDia
 
 Routine UIGachaDirection::ShowCharaResults(Net::GachaLotResponse response, std::optional<Replay> replay) {
     Net::List<Net::OpenTreasure> pomms;
+    drawnPomms.clear();
     for (const Net::GachaResult& result : response.GachaResults) {
+        drawnPomms.push_back(result.CharaId);
         Net::OpenTreasure pomm;
         static_cast<Net::IGetCharaData&>(pomm) = result.GetCharaData();
         pomms.Add(pomm);
@@ -167,6 +196,7 @@ void UIGachaDirection::OnClose() {
     if (const auto list = OutGameUI::I()->ElectList(); list && !list->IsClosed()) list->Close();
     Utility::DestroySceneObject(std::exchange(customButtonObject, nullptr));
     HideOffers();
+    if (const auto share = ShareManager::Instance()) share->ResetPomm();
 }
 
 void UIGachaDirection::FadeWithEffects(float alpha) {

@@ -81,6 +81,7 @@ private:
     void ShowShareTips();
     Routine LoadOkButton(std::string path);
     Routine Share();
+    Routine PosePomms();
     void FadeWithEffects(float alpha);
 
     Ref<UICharaGetDialog> charaGetDialog;
@@ -93,6 +94,7 @@ private:
 
     Action<> onClickSkipAction, onClickScreenAction, onClickReplayAction;
     Ref<GameObject> customButtonObject;
+    std::vector<int> drawnPomms;  // that are in the list
 
     REFLECT(UIGachaDirection, UI_Base, charaGetDialog, skipButton, fillButton, shareSingle, shareMulti, replayRoot,
             headerGoldCountText, needGoldCountText, single, multi, customOKButton)

@@ -3,6 +3,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/save/SaveData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/ScrollView.h"
@@ -15,6 +16,7 @@
 #include "outgame/shop/gold/GoldChargeItem.h"
 #include "outgame/shop/gold/ShopClerk.h"
 #include "outgame/shop/gold/YbChargeDialog.h"
+#include "outgame/shop/points/PointExchange.h"
 #include "ui/effect/EffectControl.h"
 #include "ui/loading/Waiting.h"
 
@@ -26,10 +28,18 @@ static int Gold() { return GlobalDataManager::I()->User().Gold; }
 
 // ---- Opening and closing
 
+// The way to the shop tells of packs only until he has seen them.
+static void MarkAsSeen(const Net::List<Net::BillingPack>& packs) {
+    for (const Net::BillingPack& pack : packs)
+        if (pack.YbBillingMenu) SaveData::SetInt(SaveData::Key::BillingPack, pack.YbBillingMenu->ProductId, 1);
+    GlobalDataManager::I()->Data.UpdateNewBillingPackLimitDateTime(packs);
+}
+
 void GoldChargeDialog::OpenGold(const Net::YbPaymentsListResponse& list, Action<> onClosed) {
     UpdateGoldText();
     CreateBillings(list);
     ShowPage(!list.BillingPacks.empty());
+    MarkAsSeen(list.BillingPacks);
     clerk->Appear(list.CharaAssetPath);
     OpenDialog(true, {}, std::move(onClosed));
 }
@@ -46,6 +56,12 @@ void GoldChargeDialog::OnClose() {
     UpdateGoldText();
     Utility::DestroySceneObject(std::exchange(trailObject, nullptr));
     for (const auto& item : items) item->OnClose();
+}
+
+void GoldChargeDialog::OnClickPoints() {
+    if (!TakesInput()) return;
+    PlayOpenSE();
+    StartRoutine(OpenPointExchange());
 }
 
 // ---- What is on sale

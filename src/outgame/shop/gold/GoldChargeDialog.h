@@ -31,6 +31,7 @@ public:
     void OnClickClose() override;
     void OnClickPacks() { PlayOpenSE(), ShowPage(true); }
     void OnClickDiamonds() { PlayOpenSE(), ShowPage(false); }
+    void OnClickPoints();  // which purchases bring
 
     // Buys in the phone's store.
     void OnClickBillingItemAction(const Net::BillingMenu& product);
@@ -82,7 +83,7 @@ private:
     REFLECT(GoldChargeDialog, ClosableDialog, itemResource, packItemResource, itemRoot, packRoot, toggle_item,
             toggle_chargePack, itemScrollView, goldAmountText, clerk, effectRoot, trailEffectRoot, trailEffectTemplate,
             flashEffectTemplate)
-    METHODS(OnClickPacks, OnClickDiamonds)
+    METHODS(OnClickPacks, OnClickDiamonds, OnClickPoints)
 };
 
 }

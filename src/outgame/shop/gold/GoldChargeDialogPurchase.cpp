@@ -5,6 +5,7 @@
 #include "data/ServerDataManager.h"
 #include "model/inbox/UserPresent.h"
 #include "model/player/Badge.h"
+#include "model/player/User.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/shop/gold/GoldChargeDialog.h"
 #include "outgame/shop/gold/GoldChargeItem.h"
@@ -32,12 +33,12 @@ Action<> GoldChargeDialog::Buying(const std::string& productId, bool isPack) {
 Routine GoldChargeDialog::YbOnclickCreateOrder(std::string productId, bool isPack) {
     using End = Purchase::End;
     const Guard lock = LockPurchase();
+    const int goldBefore = GlobalDataManager::I()->User().Gold;
     const auto closePack = [] { PackDialog().CloseSilently(); };
     const Purchase purchase = (co_await PurchaseManager::I()->CreateOrder(productId, {this, closePack})).value;
     closePack();  // it may no longer be on sale
     if (purchase) {
         purchase.SavePlayer();
-        UpdateGoldText();
         if (isPack) StartRoutine(RequestPresentListApi());
     }
     if (purchase.end != End::None) {
@@ -45,7 +46,7 @@ Routine GoldChargeDialog::YbOnclickCreateOrder(std::string productId, bool isPac
         co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
     }
     // What can still be bought, and for how much, may have changed.
-    if (purchase) co_await SellDiaAnimation(isPack ? nullptr : FindGoldChargeItem(productId), purchase.order.GoldNum);
+    if (purchase) co_await SellDiaAnimation(isPack ? nullptr : FindGoldChargeItem(productId), goldBefore);
     else if (purchase.end != End::Failed) co_await RefreshGoldChargeItem();
 }
 

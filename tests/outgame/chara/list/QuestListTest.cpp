@@ -34,12 +34,15 @@ TEST_F(QuestListTest, AFriendWithAPommTellsWhenItComesBack) {
     list.RegistCharaSelectAction([&](int place) { chosen.push_back(place); });
     list.SetupCharaList();
     Frames(20);
-    TakeScreenshot("pomms/quest-friends");
+    const auto cursor = list.Object().Find("View/Pages/Cursor");
     EXPECT_EQ(TextAt(list.CellInView(1), "Rest/Time").substr(0, 6), "01:00:");
     for (int i = 0; i < 2; ++i) list.CellInView(i).Object().GetComponent<Button>()->Click();
     EXPECT_EQ(chosen, std::vector{0});
+    EXPECT_TRUE(cursor->IsActive());
+    TakeScreenshot("pomms/quest-friends");
 
     list.NextPage();
+    EXPECT_FALSE(cursor->IsActive());
     Frames(60);
     EXPECT_EQ(list.CellInView(0).Id, 106);
     EXPECT_FALSE(list.CellInView(1).Object().IsActive());

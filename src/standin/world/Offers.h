@@ -1,0 +1,34 @@
+#pragma once
+#include "standin/StandIn.h"
+
+namespace Orbwell {
+
+// What has changed in content/server/records/NAME.json since the player's record last followed it.
+class OfferChange {
+public:
+    explicit OfferChange(const std::string& name);
+    explicit operator bool() const { return !now.empty() && seen != now; }
+
+    // Does the same to the record, except where the player has changed it himself. `fresh` is one that begins now.
+    std::vector<std::uint8_t> ApplyTo(std::span<const std::uint8_t> record, std::span<const std::uint8_t> fresh);
+
+private:
+    std::string& seen;
+    std::string now;
+};
+
+// What is on sale is kept like any record, and yet follows its file: new prices and goods reach players who have begun
+// long ago. What they have bought, counted or received stays so.
+template<class T>
+T& Offered(const std::string& name) {
+    T& record = StandIn::I().Kept<T>(name);
+    if (OfferChange change(name); change) {
+        T fresh, changed;
+        StandIn::I().ReadFile("/records/" + name, fresh);
+        changed.Unpack(change.ApplyTo(record.Pack(), fresh.Pack()));
+        record = changed;
+    }
+    return record;
+}
+
+}
