@@ -4,7 +4,7 @@
 
 namespace Orbwell::StandInPlay {
 
-SERIALIZER(Play, IsFree, StartedAt, Continues, CoinBonusPercent)
+SERIALIZER(Play, IsFree, StartedAt, Continues, CoinBonusPercent, BringsPreciousTreasure)
 
 Play& ThePlay() { return StandIn::I().Kept<Play>("play"); }
 

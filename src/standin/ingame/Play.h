@@ -12,6 +12,7 @@ struct Play : Net::Model<Play> {
     Engine::DateTime StartedAt;
     int Continues = 0;
     int CoinBonusPercent = 0;
+    bool BringsPreciousTreasure = false;
 };
 
 Play& ThePlay();

@@ -41,7 +41,7 @@ static void OpenOneAndAddOne(Net::ResultTreasure& result) {
     const auto& shelf = ThePlayer().UserTreasures;
     if (!shelf.empty()) result.OpenTreasures.Add(StandInShelf::Open(shelf[0].Id));
     const std::uint64_t id = ThePlayer().NewId();
-    const bool isPrecious = IsPreciousOneDue(), isCoin = !isPrecious && id % 3 == 0;
+    const bool isPrecious = ThePlay().BringsPreciousTreasure || IsPreciousOneDue(), isCoin = !isPrecious && id % 3 == 0;
     BringTreasure(result, {.Id = id,
                            .Type = isCoin ? Net::TreasureType::Coin : Net::TreasureType::Chara,
                            .Rarity = isPrecious ? Net::TreasureRarity::Rarity2 : Net::TreasureRarity::Rarity1,

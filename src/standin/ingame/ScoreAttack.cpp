@@ -13,6 +13,7 @@
 #include "standin/map/Map.h"
 #include "standin/scoreattack/Castle.h"
 #include "standin/scoreattack/TrainingTime.h"
+#include "standin/scoreattack/TreasureChange.h"
 #include "standin/training/Training.h"
 #include "standin/world/Player.h"
 
@@ -32,8 +33,12 @@ static void PrepareScoreAttack(const Net::ScoreAttackPrepareRequest& request,
     const Net::List<int> deck = isTraining ? DeckFor(request.FriendCharaId, SCORE_ATTACK) : request.CharaIds;
     if (int(deck.size()) != PlanOf(SCORE_ATTACK).DeckSize) throw StandIn::Refusal{.message = "队伍的人数不对"};
     PreparePlay();
-    if (isTraining) Training::I().BeginPlay(request.FriendUserId);
-    else ThePlay().CoinBonusPercent = StandInCastle::UseTrainingTime(request.LimitedTermItemId);
+    if (isTraining) {
+        Training::I().BeginPlay(request.FriendUserId);
+    } else {
+        ThePlay().CoinBonusPercent = StandInCastle::UseTrainingTime(request.LimitedTermItemId);
+        ThePlay().BringsPreciousTreasure = StandInCastle::UseTreasureChange(request.LotteryTreasureTransformId);
+    }
     response.Puzzle = MakePuzzle(SCORE_ATTACK);
     Net::InGameScoreAttack& best = *ScoreAttackStage().ScoreAttack;
     best.HighScore = StandInMap::Castle().HighScore;

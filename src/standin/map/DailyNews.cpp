@@ -5,6 +5,7 @@
 #include "model/player/Item.h"
 #include "model/player/User.h"
 #include "standin/StandIn.h"
+#include "standin/inbox/Presents.h"
 #include "standin/shop/TimePacks.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
@@ -12,6 +13,7 @@
 namespace Orbwell {
 
 constexpr int DIRECTIONS_AT_A_TIME = 2;
+constexpr int USUAL_BOARD = 1;
 
 SERIALIZER(DailyNews, BonusDays, NextBonus, OpeningDirections)
 
@@ -25,24 +27,56 @@ void DailyNews::Skip() {
 
 void DailyNews::Tell(Net::AttractionTopResponse& response) const {
     response.LoginBonusDate = std::min(NextBonus, NextMidnight());  // a clock may have been ahead
-    response.OpeningDirections = OpeningDirections;
+    for (const Net::OpeningDirection& direction : OpeningDirections)
+        if (direction.StartAt <= DateTime::UtcNow()) response.OpeningDirections.Add(direction);
     response.MaxShowDirection = DIRECTIONS_AT_A_TIME;
 }
 
-// The boards of the file go round and round. What they give goes straight into the player's purse.
-static void Stamp(Net::LoginBonus& board, int daysBefore) {
+// ---- The boards
+
+// It goes round and round, and what it gives goes straight into the player's purse.
+static bool IsUsual(const Net::LoginBonus& board) { return board.Id == USUAL_BOARD; }
+
+// The others are stamped once, from the player's second day on.
+static int DaysBefore(const Net::LoginBonus& board, int bonusDays) {
+    return IsUsual(board) ? bonusDays : bonusDays - 1;
+}
+
+static bool IsOver(const Net::LoginBonus& board, int daysBefore) {
+    return !IsUsual(board) && (daysBefore < 0 || daysBefore >= int(board.RewardList.size()));
+}
+
+// Only a pomm doesn't wait in the present box. Gives how many presents do.
+static int SendPresents(Net::LoginBonus& board, const Net::List<Net::Item>& items) {
+    int presents = 0;
+    for (const Net::Item& item : items) {
+        if (item.GivesChara()) {
+            board.ResultRewardCharas.Add(ThePlayer().Give(item));
+        } else {
+            Presents::I().Send(item, board.Title);
+            ++presents;
+        }
+    }
+    return presents;
+}
+
+static int Stamp(Net::LoginBonus& board, int daysBefore) {
     const std::size_t days = board.RewardList.size();
     if (!days) throw std::runtime_error("a login bonus without rewards");
     const Net::LoginBonusReward& today = board.RewardList[daysBefore % days];
     board.DayCount = today.DayCount;
-    board.NextRewards = board.RewardList[(daysBefore + 1) % days].Rewards;
+    if (!IsOver(board, daysBefore + 1)) board.NextRewards = board.RewardList[(daysBefore + 1) % days].Rewards;
+    if (!IsUsual(board)) return SendPresents(board, today.Rewards);
     board.ResultRewardCharas = ThePlayer().Give(today.Rewards);
+    return 0;
 }
 
 static void GiveBonus(const Net::UserLoginBonusRequest&, Net::UserLoginBonusResponse& response) {
     DailyNews& news = DailyNews::I();
     if (BeginsDay(news.NextBonus)) {
-        for (Net::LoginBonus& board : response.LoginBonus) Stamp(board, news.BonusDays);
+        const auto daysBefore = [&](const Net::LoginBonus& board) { return DaysBefore(board, news.BonusDays); };
+        response.LoginBonus.RemoveIf([&](const Net::LoginBonus& board) { return IsOver(board, daysBefore(board)); });
+        for (Net::LoginBonus& board : response.LoginBonus) response.AddPresentCount += Stamp(board, daysBefore(board));
         ++news.BonusDays;
     } else {
         response.LoginBonus = nullptr;

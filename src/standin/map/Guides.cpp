@@ -49,21 +49,22 @@ void TellRewardAmounts(Net::Guide& guide) {
 
 // ---- Giving
 
-static void Give(const Net::Item& item, Net::AttractionFinishResponse& response) {
-    if (const auto pomm = ThePlayer().Give(item)) response.ResultRewardCharas.Add(pomm);
+static void Give(const Net::Item& item, Net::List<Net::ResultRewardChara>& pomms) {
+    if (const auto pomm = ThePlayer().Give(item)) pomms.Add(pomm);
 }
 
 void GiveRewards(int guideId, const Net::Stage& stage, int starsBefore, Net::AttractionFinishResponse& response) {
     if (starsBefore == 0 && stage.StageReward) {
         response.GotStageReward = stage.StageReward;
-        Give(*stage.StageReward, response);
+        Give(*stage.StageReward, response.ResultRewardCharas);
     }
     const int now = StandInMap::GuideOf(guideId).CurrentClearStarAmount;
     const int before = now - (stage.ClearStarAmount() - starsBefore);
+    Net::AttractionDirection& direction = *response.AttractionDirection;
     for (const Net::GuideReward& reward : RewardsOf(guideId))
         if (reward.ClearStarAmount > before && reward.ClearStarAmount <= now) {
-            response.AttractionDirection->GuideClearStarRewards.Add(reward);
-            Give(*reward.Item, response);
+            direction.GuideClearStarRewards.Add(reward);
+            Give(*reward.Item, direction.ResultCharas);
         }
 }
 

@@ -7,6 +7,7 @@
 #include "model/inbox/TicketRecovery.h"
 #include "model/map/AttractionTop.h"
 #include "model/map/Map.h"
+#include "model/map/OpeningDirection.h"
 #include "model/player/Badge.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
@@ -33,7 +34,8 @@ constexpr int VIDEOS_A_DAY = 3;
 struct MissionNote : Net::Model<MissionNote> {
     int MissionId = 0;
     std::string Link;
-    std::string Message;  // its reward goes to the present box
+    std::string Message;                 // its reward goes to the present box
+    Shared<Net::OpeningDirection> Show;  // on the map, once it is achieved
     std::optional<DateTime> EndAt;
 };
 
@@ -52,7 +54,7 @@ struct Missions : Net::Model<Missions> {
     void BeginDay();
 };
 
-SERIALIZER(MissionNote, MissionId, Link, Message, EndAt)
+SERIALIZER(MissionNote, MissionId, Link, Message, Show, EndAt)
 SERIALIZER(Missions, All, Notes, NextDay, Secret(VideoToken))
 
 Missions& Missions::I() {
@@ -267,6 +269,13 @@ static void ShowBestReward(const Net::AttractionTopRequest&, Net::AttractionTopR
     response.LatestMissionStartAt = Missions::I().NextDay.AddDays(-1);
 }
 
+static void AnnounceGreatOnes(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
+    for (const Net::Mission& mission : Missions::I().All->SpecialMissions) {
+        const MissionNote* const note = Missions::I().NoteOn(mission.Id);
+        if (note && note->Show && IsWaiting(mission)) response.OpeningDirections.Add(note->Show);
+    }
+}
+
 static const StandIn::Scripts MISSIONS_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::GameMissionListApi>(&ListMissions);
     standIn.On<Net::GameMissionActionApi>(&FollowMission);
@@ -275,6 +284,7 @@ static const StandIn::Scripts MISSIONS_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::GameMissionFinishAdMissionApi>(&FinishVideo);
     standIn.Also<Net::AttractionFinishApi>(&CountStage);
     standIn.Also<Net::AttractionTopApi>(&ShowBestReward);
+    standIn.Also<Net::AttractionTopApi>(&AnnounceGreatOnes);
     standIn.Also<Net::TicketAvailableAmountsApi>(&NameTickets);
     standIn.OnCount([](Net::Badge& badge) {
         badge.MissionClearCount =

@@ -36,7 +36,13 @@ Shared<Net::ScoreAttackProfile> StandInCastle::ProfileFor(int highScore) {
         Net::ScoreAttackProfile{.HighScore = highScore, .ScoreAttackTitle = TitleFor(highScore)});
 }
 
-static Net::ScoreAttackTopResponse& Week() { return StandIn::I().Kept<Net::ScoreAttackTopResponse>("castle_week"); }
+// The first one is short. No date of the file would do: it would count from each start anew until something changes.
+static Net::ScoreAttackTopResponse& Week() {
+    constexpr int DAYS_OF_THE_FIRST = 4;
+    auto& week = StandIn::I().Kept<Net::ScoreAttackTopResponse>("castle_week");
+    if (week.EndAt == DateTime()) week.EndAt = DateTime::UtcNow().AddDays(DAYS_OF_THE_FIRST);
+    return week;
+}
 
 static void GiveTop(const Net::ScoreAttackTopRequest&, Net::ScoreAttackTopResponse& response) {
     response = Week();
@@ -122,6 +128,8 @@ static Shared<Net::ScoreAttackWeeklyReward> WeeklyRewardFor(int score) {
         for (const auto& pomm : SharesOf(ThePlayer().Give(items))) reward->ResultRewardCharas.Add(pomm);
     return reward;
 }
+
+DateTime StandInCastle::EndOfWeek() { return Week().EndAt; }
 
 Shared<Net::ScoreAttackWeeklyReward> StandInCastle::EndWeek() {
     constexpr int DAYS = 7;

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "engine/base/DateTime.h"
 
 namespace Orbwell::Net {
 struct ScoreAttackProfile;
@@ -20,6 +21,8 @@ Shared<Net::ScoreAttackResultRanking> Overtaken(const std::vector<Net::ScoreAtta
 
 // Adds what its score has brought: the titles before and after, and the best of the friends that it overtook.
 void Honour(Net::ScoreAttackResult& outcome);
+
+DateTime EndOfWeek();
 
 // Where one is over, the next begins, and the player has got what his score and his rank have brought. Null else.
 Shared<Net::ScoreAttackWeeklyReward> EndWeek();

@@ -113,7 +113,8 @@ Routine UIMapAttraction::ShowAttractionComplete(int locationId, Vec3 position) {
 
 Guard UIMapAttraction::ShowOnlyThePark() {
     CachedCanvas()->SetEnabled(false);
-    return GivingBack(OutGameView{.dim = false}.Hide(), {this, [this] { CachedCanvas()->SetEnabled(true); }});
+    const Action<> showAgain(this, [this] { CachedCanvas()->SetEnabled(true); });
+    return GivingBack(OutGameView{.dim = false}.Hide(), GivingBack(OutGameUI::I()->HideBanners(), showAgain));
 }
 
 Routine UIMapAttraction::ShowOpenLocations(Net::List<int> locationIds) {

@@ -26,6 +26,7 @@
 #include "outgame/map/input/MapInput.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "outgame/scoreattack/UIMapScoreAttack.h"
+#include "outgame/stage/UIMapStageSelect.h"
 #include "ui/loading/Waiting.h"
 
 // The way from the castle to its top screen, and from there into a game.
@@ -35,33 +36,39 @@ constexpr int NO_FRIEND = -1;
 
 // ---- Into the castle
 
-void MapManager::OpenScoreAttack(MapState previous) {
+void MapManager::OpenScoreAttack(MapState) {
     OutGameUI::I()->Header()->SetActiveMissionButton(false);
     OutGameUI::I()->Header()->SetActiveClearanceButton(false);
-    if (previous == MapState::STAGE_SELECT) CloseStageSelect();
-    if (previous == MapState::STAGE_SELECT || previous == MapState::STAGE_TOP) {
-        mapStage->Hide();
-        LeaveGuideEvent();
-    }
     RestartRoutine(scoreAttackLoad,
                    OrBack(RequestScoreAttack(), {this, [this] { ChangeState(MapState::ATTRACTION_TOP); }}));
 }
 
-// Whatever keeps the player from it leaves him in the park.
+// Whatever keeps the player from it leaves him in the park. A stage's screens, from which a link may have led here,
+// stay until there is a deck.
 Routine MapManager::RequestScoreAttack() {
     const Guard dim = OutGameUI::I()->OutgameDialog()->HoldBlackFade();
+    Guard stages({this, [this] {
+                      if (MapStageSelect()->IsOpen()) CloseStageSelect();
+                      mapStage->Hide();
+                      LeaveGuideEvent();
+                  }});
+    const auto goBack = [&] {
+        stages.GiveBack();
+        ChangeState(MapState::ATTRACTION_TOP);
+    };
     const auto all = GlobalDataManager::I();
 
     Net::ScoreAttackTopApi topApi;
     const auto top = co_await Net::WaitForApi(topApi, &Waiting::Shielded);
-    if (!top) co_return ChangeState(MapState::ATTRACTION_TOP);
+    if (!top) co_return goBack();
     if (top.value.Condition != Net::StageCondition::Open) {
         CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OKAndCloseField, "",
                                          TextOf(Message::HIGHT_SCORE_NOT_OPEN));
-        co_return ChangeState(MapState::ATTRACTION_TOP);
+        co_return goBack();
     }
     if (const auto castle = all->Data.ScoreAttack()) castle->HighScore = top.value.HighScore;
-    if (!co_await RequestScoreAttackDeckCharas(all->User().CharaId)) co_return ChangeState(MapState::ATTRACTION_TOP);
+    if (!co_await RequestScoreAttackDeckCharas(all->User().CharaId)) co_return goBack();
+    stages.GiveBack();
 
     Net::ScoreAttackFriendRankingApi rankingApi;
     rankingApi.Param.WeeklyId = top.value.EventId;

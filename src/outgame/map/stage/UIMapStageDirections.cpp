@@ -109,6 +109,11 @@ Routine UIMapStage::PrepareCharaAndEffect(Param param) {
     Guard nextStage = played && direction->IsFirstClear() ? PrepareNextStage() : Guard();
     if (played && direction->IsClearLocation() && mapLocationControl && mapLocationControl->IsClearDirection())
         mapLocationControl->ClearDirectionPrepare();
+    if (played && direction->IsFirstClear() && GlobalDataManager::I()->GotStageReward) {
+        while (IsScreenCovered()) co_await NextFrame();
+        const Guard touches = OutGameUI::I()->OutgameDialog()->HoldClearFade();
+        co_await ShowChapterReward(played->StageId());
+    }
     co_await PlaceChara(GetCharaPosStageIcon(*param));
     if (!played) {
         StartRoutine(CheckUnlockHard());
@@ -176,8 +181,6 @@ Routine UIMapStage::LoadEventStarEffect(Ref<StageIcon> icon) {
 Routine UIMapStage::PlayResult(Param param, Ref<StageIcon> icon) {
     const auto direction = param->Direction;
     const Guard touches = OutGameUI::I()->OutgameDialog()->HoldClearFade();
-    if (direction->IsFirstClear()) co_await ShowChapterReward(icon->StageId());
-
     co_await PlayClearStar(param, icon);
     if (direction->IsCompleteClearStar()) co_await PlayComplete(icon->CachedTransform().WorldPosition());
     else co_await Seconds(STAR_PAUSE);
