@@ -1,4 +1,5 @@
 #include "engine/ui/Label.h"
+#include "model/account/UserSetting.h"
 #include "model/player/Badge.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendRequest.h"
@@ -6,6 +7,7 @@
 #include "outgame/hub/HubWorld.h"
 #include "outgame/toast/UINotificationMessage.h"
 #include "standin/phone/Phone.h"
+#include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 #include "town/StreetWorld.h"
 
@@ -101,6 +103,22 @@ TEST_F(ToastTest, ARequestIsToldOnlyWhileItWaitsForAnAnswer) {
     Phone::I().Push(1002);
     Frames(120);
     EXPECT_FALSE(HasIcon());
+}
+
+TEST_F(ToastTest, WhatOthersDoIsToldUnlessThePlayerHasSwitchedThatOff) {
+    for (const bool isAllowed : {true, false}) {
+        ThePlayer().UserSetting->NotificationSetting->IsAllowFriendRequestAccepted = isAllowed;
+        OtherPlayer& other = *std::ranges::find_if(Roster::I().Players, [](const OtherPlayer& player) {
+            return player.Relation == Relation::Stranger && player.Who->UserId % 2 == 0;
+        });
+        other.Relation = Relation::WeAsk;
+        other.AskedAt = DateTime::Now().AddSeconds(-90);
+        StandIn::I().Answer({.url = "/api/time/top"});
+        EXPECT_TRUE(other.IsFriend());
+        if (isAllowed) EXPECT_EQ(ReadNext(), "有新的好友啦！");
+        Frames(180);
+        EXPECT_FALSE(HasIcon());
+    }
 }
 
 // What is under way is forgotten, what waits is not.
