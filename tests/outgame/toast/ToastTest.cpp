@@ -6,6 +6,7 @@
 #include "model/town/ResponseCharaQuest.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/toast/UINotificationMessage.h"
+#include "standin/chara/Outings.h"
 #include "standin/phone/Phone.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
@@ -119,6 +120,17 @@ TEST_F(ToastTest, WhatOthersDoIsToldUnlessThePlayerHasSwitchedThatOff) {
         Frames(180);
         EXPECT_FALSE(HasIcon());
     }
+}
+
+TEST_F(ToastTest, APommThatIsBackFromAFriendIsAnnouncedOnce) {
+    Outings::I().Away.Add(
+        Net::RequestCharaQuest{.CharaId = 1001, .ExpireDate = DateTime::Now().AddSeconds(-1), .FriendUserId = 30003});
+    Outings::I().Awaited.Add(1001);
+    StandIn::I().Answer({.url = "/api/time/top"});
+    EXPECT_EQ(ReadNext(), "噗噗带着好友的卡片回来啦！");
+    StandIn::I().Answer({.url = "/api/time/top"});
+    Frames(180);
+    EXPECT_FALSE(HasIcon());
 }
 
 // What is under way is forgotten, what waits is not.
