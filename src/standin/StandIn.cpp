@@ -4,8 +4,11 @@
 #include <nlohmann/json.hpp>
 #include "engine/base/DateTime.h"
 #include "engine/base/Text.h"
+#include "engine/content/Bundle.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
+#include "engine/draw/PictureParts.h"
+#include "engine/draw/Texture.h"
 #include "net/wire/Serializer.h"
 #include "standin/world/Changes.h"
 
@@ -16,7 +19,8 @@ using Json = nlohmann::json;
 
 constexpr std::string_view BUNDLES = "/assets/03/a/";
 constexpr std::string_view MOVIES = "/assets/movie/";
-constexpr std::size_t STAMP_SIZE = 32;  // the version, which the packer writes before each bundle
+constexpr std::string_view PICTURES = "/web/pictures/";  // of pages: "NAME.png" is what the bundle of that name shows
+constexpr std::size_t STAMP_SIZE = 32;                   // the version, which the packer writes before each bundle
 
 static std::vector<void (*)(StandIn&)>& AllScripts() {
     static std::vector<void (*)(StandIn&)> scripts;
@@ -155,7 +159,20 @@ HttpAnswer StandIn::GiveFile(const std::string& path, std::size_t start) const {
     return {.status = 200, .body = std::move(*file)};
 }
 
+static HttpAnswer GivePicture(const std::string& name) {
+    const std::string file = Device::I().packagePath + "/a/" + name + ".ab";
+    if (!Files::Exists(file)) return {.status = 404};
+    const auto bundle = Bundle::OpenFile(file, STAMP_SIZE);
+    const auto sprite = bundle->Load<Sprite>(name);
+    if (!sprite) return {.status = 404};
+    const Vec2 corner = sprite->area.min, size = sprite->area.Size();
+    const Picture part = CutOut(sprite->texture->Read(), int(corner.x), int(corner.y), int(size.x), int(size.y));
+    return {.status = 200, .body = part.ToPng()};
+}
+
 HttpAnswer StandIn::GivePage(const std::string& path) const {
+    if (path.starts_with(PICTURES) && path.ends_with(".png"))
+        return GivePicture(path.substr(PICTURES.size(), path.size() - PICTURES.size() - 4));
     std::ifstream file(folder + path + ".html");
     if (!file) return {.status = 404};
     return {.status = 200, .body = Bytes(std::istreambuf_iterator<char>(file), {})};

@@ -384,6 +384,11 @@ private:
              const Vec2 middle = Device::I().screenSize / 2.f;
              return player.Drag(middle, middle + Vec2(Number(way), 0), 12), player.Wait(1), true;
          }},
+        {"scroll",  // a list, so far on
+         [this](Text way) {
+             const Vec2 middle = Device::I().screenSize / 2.f;
+             return player.Drag(middle, middle + Vec2(0, Number(way)), 12), player.Wait(1), true;
+         }},
         {"wipe",  // all over the screen
          [this](Text) {
              const Vec2 size = Device::I().screenSize;

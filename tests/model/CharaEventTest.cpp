@@ -78,6 +78,9 @@ TEST_F(CharaEventTest, PresentPommsAreFilteredOnceAndSorted) {
     EXPECT_EQ(ids(every.GetTargetCharas({})), "312");
     SortPresentCharas(*every.targetCharas, PresentCharaSort::Recommened, true);
     EXPECT_EQ(ids(every.GetTargetCharas({})), "132");
+    SortPresentCharas(*every.targetCharas, PresentCharaSort(5), false);
+    EXPECT_EQ(ids(every.GetTargetCharas({})), "132");
+    EXPECT_NE(TakeError().find("Sort type is wrong"), std::string::npos);
 }
 
 }

@@ -37,6 +37,8 @@ static std::pair<int, int> SortValues(const Content& content, PresentCharaSort b
 }
 
 void SortPresentCharas(CharaPresentCampaign::Charas& charas, PresentCharaSort by, bool isAscending) {
+    if (by < PresentCharaSort::Recommened || by > PresentCharaSort::Series)
+        return LogError("[Error] Sort type is wrong!");
     std::vector<std::pair<std::pair<int, int>, Shared<Content>>> sorted;
     for (const auto& chara : charas) sorted.emplace_back(SortValues(*chara, by), chara);
     std::ranges::sort(

@@ -76,14 +76,14 @@ void UIUserProfileDialog::ShowKoloRow(bool isShown) {
 void UIUserProfileDialog::ShowButtons(const ProfileVisit& visit) {
     const auto show = [this](std::initializer_list<Ref<GameObject>> shown) {
         for (const auto& button : {applyButton, cancelButton, deleteButton, okButton, collectionRoomButton,
-                                   changeNameButton, changeIntroductionButton})
+                                   acceptButton, refuseButton, changeNameButton, changeIntroductionButton})
             button->SetActive(std::ranges::find(shown, button) != shown.end());
     };
     const auto offerToApply = [&](Message caption) {
         applyButtonText->text = TextOf(caption);
         show({applyButton});
     };
-    isClosingAnAnswer = false;
+    isClosingAnAnswer = hasRefused = false;
     switch (visit.state) {
         case State::None: return show({okButton, changeNameButton, changeIntroductionButton});
         case State::OpenMap: return show({okButton});
@@ -94,7 +94,7 @@ void UIUserProfileDialog::ShowButtons(const ProfileVisit& visit) {
         case State::QrWindow: return offerToApply(Message::BTN_APPLY);
         case State::SnsWindow: return offerToApply(Message::BTN_BECOME_FRIEND);
         case State::KoloFriendListWindow: return visit.gameFriend ? show({okButton}) : offerToApply(Message::BTN_APPLY);
-        case State::Pending:
+        case State::Pending: return show({refuseButton, acceptButton});
         case State::FriendCollectionRoom:
         case State::Readonly: isClosingAnAnswer = true; return show({okButton});
         default: return show({});
@@ -106,6 +106,11 @@ void UIUserProfileDialog::OnClickButton() {
     if (IsState(UIState::Closing)) return;
     CloseDialog();
     onButton();
+}
+
+void UIUserProfileDialog::OnClickRefuse() {
+    hasRefused = true;
+    OnClickButton();
 }
 
 void UIUserProfileDialog::OnClickClose() {

@@ -16,6 +16,8 @@ public:
     void SetUp(int userId, Shared<Net::UserProfile> userProfile, ProfileVisit visit);
 
     void OnClickButton();
+    void OnClickRefuse();
+    bool HasRefused() const { return hasRefused; }  // for who gets the answer to a request
     void OnClickClose() override;
     void OnClickChangeNameButton();
     void OnClickChangeIntroductionButton();
@@ -37,17 +39,21 @@ private:
     Ref<Image> koloIcon;
     Ref<Label> koloNameText;
     Ref<GameObject> applyButton, cancelButton, deleteButton, okButton, collectionRoomButton;
+    Ref<GameObject> acceptButton, refuseButton;
     Ref<Label> applyButtonText;
     Ref<GameObject> changeNameButton, changeIntroductionButton;
 
     Action<> onButton;
     bool isClosingAnAnswer = false;  // that the opener waits for
+    bool hasRefused = false;
     std::string shownKoloId;
 
     REFLECT(UIUserProfileDialog, ProfileCard, windowTrans, pointRoot, bestFriendPointImage, normalFriendPointText,
             questCompletedNum, ticketSendNum, koloUIRoot, koloIcon, koloNameText, applyButton, cancelButton,
-            deleteButton, okButton, collectionRoomButton, applyButtonText, changeNameButton, changeIntroductionButton)
-    METHODS(OnClickButton, OnClickChangeNameButton, OnClickChangeIntroductionButton, OnClickItemEffectShowButton)
+            deleteButton, okButton, collectionRoomButton, acceptButton, refuseButton, applyButtonText, changeNameButton,
+            changeIntroductionButton)
+    METHODS(OnClickButton, OnClickRefuse, OnClickChangeNameButton, OnClickChangeIntroductionButton,
+            OnClickItemEffectShowButton)
 };
 
 }

@@ -1,6 +1,7 @@
 #include "outgame/web/PageReader.h"
 #include <algorithm>
 #include <cctype>
+#include <filesystem>
 #include "engine/base/Text.h"
 
 namespace Orbwell {
@@ -54,10 +55,19 @@ private:
             return;
         }
         if (std::ranges::find(INLINE, name) != std::end(INLINE)) return;
+        if (name == "img") return AddPicture(Attribute(tag, "src"));
         EndBlock();
         if (isEnd) return;
         if (name == "a") block.link = Attribute(tag, "href");
         block.isHeading = name.size() == 2 && name[0] == 'h' && std::isdigit(static_cast<unsigned char>(name[1]));
+    }
+
+    // What follows it goes on as what it was, such as a link.
+    void AddPicture(std::string picture) {
+        const PageBlock around{.link = block.link, .isHeading = block.isHeading};
+        EndBlock();
+        if (!picture.empty()) blocks.push_back({.link = around.link, .picture = std::move(picture)});
+        block = around;
     }
 
     void SkipTo(std::string_view text) {
@@ -91,5 +101,20 @@ private:
 }
 
 std::vector<PageBlock> ReadPage(std::string_view html) { return Reader(html).Read(); }
+
+std::optional<std::string> AddressOf(std::string_view link, const std::string& page) {
+    const std::size_t end = std::min(link.find_first_of("?#"), link.size());
+    if (link.starts_with("https://") || link.starts_with("http://")) return std::string(link);
+    if (link.substr(0, link.find('/')).find(':') < end) return std::nullopt;
+
+    const std::size_t host = page.find("://") + 3;
+    const std::string site = page.substr(0, page.find_first_of("/?#", host));
+    std::string here = page.substr(site.size());
+    here.resize(std::min(here.find_first_of("?#"), here.size()));
+    if (here.empty()) here = "/";
+    if (end == 0) return site + here + std::string(link);
+    const auto target = std::filesystem::path(here).parent_path() / link.substr(0, end);
+    return site + target.lexically_normal().generic_string() + std::string(link.substr(end));
+}
 
 }

@@ -1,6 +1,8 @@
 #include "outgame/web/WebPage.h"
 #include "core/util/Utility.h"
+#include "engine/draw/Texture.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
 #include "outgame/web/PageReader.h"
 
 namespace Orbwell {
@@ -27,21 +29,23 @@ void WebPage::GoBack() {
 void WebPage::Clear() {
     if (call.state) call.Cancel();
     visited.clear();
-    Utility::DestroyChildren(scrollView->content->Object());
+    Empty();
 }
 
-static std::string OriginOf(const std::string& url) { return url.substr(0, url.find('/', url.find("://") + 3)); }
-
 void WebPage::Follow(const std::string& link) {
-    if (link.starts_with("https://") || link.starts_with("http://")) Load(link);
-    else if (link.starts_with("/")) Load(OriginOf(visited.back()) + link);
+    if (const auto address = AddressOf(link, visited.back())) Load(*address);
     else onMessage(link);
 }
 
 // ---- Showing it
 
-void WebPage::Show(const HttpAnswer& answer) {
+void WebPage::Empty() {
     Utility::DestroyChildren(scrollView->content->Object());
+    pictures.clear();
+}
+
+void WebPage::Show(const HttpAnswer& answer) {
+    Empty();
     scrollView->SetNormalizedPosition({0, 1});
     if (!answer.IsSuccess()) return Add({.text = std::string(UNREACHABLE)});
     const std::string html(answer.body.begin(), answer.body.end());
@@ -49,6 +53,7 @@ void WebPage::Show(const HttpAnswer& answer) {
 }
 
 void WebPage::Add(const PageBlock& block) {
+    if (!block.picture.empty()) return AddPicture(block);
     GameObject& list = scrollView->content->Object();
     if (block.link.empty()) {
         (block.isHeading ? headingTemplate : textTemplate).Instantiate(list).text = block.text;
@@ -57,6 +62,34 @@ void WebPage::Add(const PageBlock& block) {
     Button& button = linkTemplate.Instantiate(list);
     button.Object().FindComponent<Label>()->text = block.text;
     button.onClick.Add({this, [this, link = block.link] { Follow(link); }});
+}
+
+// It comes after the texts. One that doesn't come leaves no gap.
+void WebPage::AddPicture(const PageBlock& block) {
+    const auto address = AddressOf(block.picture, visited.back());
+    if (!address) return;
+    RawImage& place = pictureTemplate.Instantiate(scrollView->content->Object());
+    place.isTouchTarget = !block.link.empty();
+    place.Object().GetComponent<Button>()->onClick.Add({this, [this, link = block.link] { Follow(link); }});
+    HttpRequest request{.url = *address};
+    onBeforeSend(request);
+    Http::I().Send(std::move(request),
+                   {&place, [this, &place](const HttpAnswer& answer) { ShowPicture(place, answer); }});
+}
+
+// As wide as the page.
+void WebPage::ShowPicture(RawImage& place, const HttpAnswer& answer) {
+    const auto texture = std::make_shared<Texture>();
+    try {
+        texture->Set(Picture::Decode(answer.body));
+    } catch (const std::exception&) {
+        return place.Object().Destroy();
+    }
+    const float shape = float(texture->Height()) / float(texture->Width());
+    place.texture = *texture;
+    place.SetEnabled(true);
+    place.Object().GetComponent<LayoutElement>()->preferredSize.y = place.Rectangle().Size().x * shape;
+    pictures.push_back(texture);
 }
 
 }

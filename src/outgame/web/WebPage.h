@@ -5,13 +5,15 @@
 
 namespace Engine {
 class Label;
+class RawImage;
+class Texture;
 }
 
 namespace Orbwell {
 
 struct PageBlock;
 
-// Shows a page from the web: its texts, one below the other, and its links as buttons.
+// Shows a page from the web: its texts and pictures, one below the other, and its links as buttons.
 class WebPage : public Behaviour {
 public:
     Action<HttpRequest&> onBeforeSend;  // may add to the request for a page
@@ -28,16 +30,21 @@ protected:
 private:
     void Show(const HttpAnswer& answer);
     void Add(const PageBlock& block);
+    void AddPicture(const PageBlock& block);
+    void ShowPicture(RawImage& place, const HttpAnswer& answer);
+    void Empty();
     void Follow(const std::string& link);
 
     Ref<ScrollView> scrollView;
     Template<Label> textTemplate, headingTemplate;
     Template<Button> linkTemplate;
+    Template<RawImage> pictureTemplate;
 
     std::vector<std::string> visited;  // the last one is shown
     HttpCall call;
+    std::vector<Shared<Texture>> pictures;  // that are shown
 
-    REFLECT(WebPage, Behaviour, scrollView, textTemplate, headingTemplate, linkTemplate)
+    REFLECT(WebPage, Behaviour, scrollView, textTemplate, headingTemplate, linkTemplate, pictureTemplate)
 };
 
 }

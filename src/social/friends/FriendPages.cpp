@@ -15,8 +15,10 @@
 #include "model/social/FriendRequest.h"
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/profile/UIUserProfileDialog.h"
 #include "social/friends/FriendRequests.h"
 #include "social/friends/UIFriendWindow.h"
 #include "ui/loading/Waiting.h"
@@ -176,7 +178,10 @@ public:
              }});
     }
 
-    void OnClickProfileDialogButton(Shared<Net::Friend>) override { PlaySE(SE_ID::TAP_CLOSE); }
+    void OnClickProfileDialogButton(Shared<Net::Friend> user) override {
+        const auto card = OutGameUI::I()->OutgameDialog()->Find<UIUserProfileDialog>();
+        card && card->HasRefused() ? OnClickNegativeButton(user) : OnClickPositiveButton(user);
+    }
 };
 
 // ---- Whom the player has asked

@@ -4,6 +4,7 @@
 #include "model/map/AttractionTop.h"
 #include "model/map/Map.h"
 #include "model/player/RewardData.h"
+#include "model/player/ShareParam.h"
 #include "model/player/UserChara.h"
 #include "standin/StandIn.h"
 #include "standin/world/Catalogue.h"
@@ -54,8 +55,10 @@ static void GivePresent(const Net::CampaignActionRequest& request, Net::Campaign
     item->Name = chara->Name;
     response.ActionResult = std::make_shared<Net::CampaignActionResult>();
     response.ActionResult->RewardData = std::make_shared<Net::RewardData>();
+    const auto share = std::make_shared<Net::ShareParam>(
+        Net::ShareParam{.Message = fmt::format("{}来到了我的云上乐园！", chara->Name), .FileName = "new_pomm.png"});
     response.ActionResult->RewardData->RewardDataItems.Add(
-        {.Item = item, .ResultRewardChara = ThePlayer().GivePomm(charaId)});
+        {.Item = item, .ResultRewardChara = ThePlayer().GivePomm(charaId), .ShareParam = share});
 }
 
 static const StandIn::Scripts PRESENT_CAMPAIGN_SCRIPTS([](StandIn& standIn) {

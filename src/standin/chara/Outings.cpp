@@ -8,6 +8,8 @@
 #include "model/social/FriendList.h"
 #include "model/town/StreetTop.h"
 #include "standin/StandIn.h"
+#include "standin/friendmessage/Messages.h"
+#include "standin/phone/Pushes.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
@@ -19,12 +21,23 @@ constexpr int SECONDS_BETWEEN_VISITS = 600;
 constexpr int REWARDED_VISITS = 3;
 
 SERIALIZER(RestingFriend, FriendUserId, Until)
-SERIALIZER(Outings, Away, Resting, FirstVisits)
+SERIALIZER(Outings, Away, Resting, FirstVisits, Awaited)
 
 Outings& Outings::I() { return StandIn::I().Kept<Outings>("outings"); }
 
 void Outings::End(int charaId) {
     Away.RemoveIf([=](const Net::RequestCharaQuest& outing) { return outing.CharaId == charaId; });
+    Awaited.RemoveIf([=](int id) { return id == charaId; });
+}
+
+static void TellWhoIsBack() {
+    for (const Net::RequestCharaQuest& outing : Outings::I().Away) {
+        const bool isAwaited = std::ranges::count(Outings::I().Awaited, outing.CharaId) > 0;
+        if (!isAwaited || SecondsUntil(outing.ExpireDate) > 0) continue;
+        Outings::I().Awaited.RemoveIf([&](int id) { return id == outing.CharaId; });
+        const bool hasCard = bool(FriendMessages::I().BroughtFrom(outing.FriendUserId));
+        SendPush(PushTopic::OwnText, hasCard ? "噗噗带着好友的卡片回来啦！" : "噗噗从好友的小镇回来啦！");
+    }
 }
 
 // The file sends some whom a new player hasn't got.
@@ -65,6 +78,7 @@ static void SendToFriend(const Net::CharaQuestOrderToFriendRequest& request,
     quest->ExpireDate = DateTime::Now().AddSeconds(SECONDS_WITH_A_FRIEND);
     quest->FriendUserId = request.FriendUserId;
     Outings::I().Away.Add(quest);
+    Outings::I().Awaited.Add(charaId);
     response.RequestCharaQuest = quest;
     response.IntervalFriend = std::make_shared<Net::CharaQuestIntervalFriend>();
     response.IntervalFriend->FriendUserId = request.FriendUserId;
@@ -83,6 +97,8 @@ static const StandIn::Scripts OUTINGS_SCRIPTS([](StandIn& standIn) {
     standIn.Also<Net::StreetTopApi>(&TellWhoRests);
     standIn.Also<Net::UserTopApi>(TellFirstVisits);
     standIn.Also<Net::FriendListApi>(TellFirstVisits);
+    standIn.Also<Net::CharaQuestFinishOrderedToFriendApi>(TellFirstVisits);
+    standIn.OnTime(&TellWhoIsBack);
     standIn.On<Net::CharaQuestOrderToFriendApi>(&SendToFriend);
 });
 

@@ -16,6 +16,7 @@ struct Outings : Net::Model<Outings> {
     Net::List<Net::RequestCharaQuest> Away;
     Net::List<RestingFriend> Resting;
     Net::List<int> FirstVisits;  // best friends for whom there is no reward any more
+    Net::List<int> Awaited;      // pomms whose return is still to be told
 
     void End(int charaId);
 };

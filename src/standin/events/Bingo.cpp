@@ -19,6 +19,7 @@
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
 #include "standin/events/Posts.h"
+#include "standin/phone/Pushes.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
@@ -463,6 +464,11 @@ static void FinishBingo(RunningEvent& event, const Net::EventFinishRequest& requ
     BingoProgress& own = BingoOf(event);
     ++own.Plays;
     own.HasPlayed = true;
+    const bool isHelped = std::ranges::any_of(own.Requests, [](const BingoRequest& request) {
+        return request.Mission->MissionStatus == BingoStatus::Accepted;
+    });
+    if (isHelped) SendPush(PushTopic::BingoHelp);
+    if (own.Received.empty()) SendPush(PushTopic::BingoRequest);
     Net::List<Net::BingoEventAchievedMission> achieved;
     if (request.PlayLog) {
         const BingoPlayer player = BingoPlayerOf(event, ThePlayer().User->CharaId, request.PlayLog->SkillCount);

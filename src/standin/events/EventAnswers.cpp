@@ -31,6 +31,7 @@
 #include "standin/ingame/Play.h"
 #include "standin/ingame/Preparation.h"
 #include "standin/ingame/Rewards.h"
+#include "standin/mission/Missions.h"
 #include "standin/tutorial/LessonStep.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
@@ -130,6 +131,7 @@ static void FinishEvent(const Net::EventFinishRequest& request, Net::EventFinish
     if (!event.IsOver()) event.player.BestScore = std::max(event.player.BestScore, request.Score);
     ++event.player.Plays;
     ++event.player.PlaysOfPhase;
+    if (!event.IsOver()) CountEventPlay(event.Id());
 
     response.AttractionResult = StandInPlay::GiveCoinsAndTreasure(request.Score, response.IsClear);
     response.AttractionResult->EventResult = std::make_shared<Net::EventResult>(

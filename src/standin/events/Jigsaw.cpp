@@ -16,6 +16,7 @@
 #include "standin/events/JigsawAssists.h"
 #include "standin/events/Teams.h"
 #include "standin/ingame/Preparation.h"
+#include "standin/phone/Pushes.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
@@ -24,6 +25,7 @@
 namespace Orbwell {
 
 constexpr int POINTS_OF_A_PIECE = 300;
+constexpr int PLAYS_BETWEEN_THANKS = 3;
 constexpr int PIECE_POINTS_OF_A_PLAY = 400, MOST_FOR_THE_SCORE = 150, PIECE_POINTS_OF_A_HELPER = 50;
 
 struct JigsawProgress : Net::Model<JigsawProgress> {
@@ -182,6 +184,8 @@ static void FinishJigsaw(RunningEvent& event, const Net::EventFinishRequest& req
     result->AcquiredReward =
         std::make_shared<Net::JigsawEventStageGroupReward>(Net::JigsawEventStageGroupReward{.Group = progress.Group});
     PourPoints(event, progress, *result);
+    const bool hasFriendHelped = !Roster::I().Friends().empty() && event.player.Plays % PLAYS_BETWEEN_THANKS == 1;
+    if (progress.HasNewPiece && hasFriendHelped) SendPush(PushTopic::JigsawPiece);
     result->UserJigsawEventStatus = StatusOf(progress);
     result->NextCharaId = NextMember(event);
     result->NextAssistantUsers = HelpersOf(event.player.Plays);

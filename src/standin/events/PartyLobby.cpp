@@ -3,6 +3,7 @@
 #include "model/event/party/PartyEventFriend.h"
 #include "model/event/party/UserPartyEventStatus.h"
 #include "model/player/User.h"
+#include "standin/phone/Pushes.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
@@ -240,7 +241,7 @@ const Net::PartyLobbyInfo& PartyLobby::GoToStage() {
     if (!IsFull()) Open(0, Net::LobbyType::RandomMatching, {ThePlayerHimself(true)});
     while (!IsFull()) Seat(NextToCome());
     UpdatePartner(*Info);
-    HasSeenInvitations = false;
+    if (std::exchange(HasSeenInvitations, false)) SendPush(PushTopic::PartyInvitation);
     Played = std::exchange(Info, nullptr);
     return *Played;
 }

@@ -25,7 +25,7 @@
 #include "model/stage/AttractionResult.h"
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
-#include "standin/phone/Phone.h"
+#include "standin/phone/Pushes.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
@@ -42,7 +42,6 @@ using EntryStatus = Net::DailyRankingEventEntryStatus;
 constexpr int TURNS = 5;  // of the others: so many visits and plays of the player are one of each of them
 constexpr int CHEERS = 3, PLAYS_UNTIL_CHEERS = 3, PLAYS_OF_A_CHEER = 3;
 constexpr int SCORE_OF_A_CHEER = 12'000;
-constexpr int CHEERED_BACK = 1010;                                  // the push
 constexpr int VALUE_OF_A_TEAM = 45, VALUE_OF_ITS_RIVALS = 40;       // for a challenge, each time
 constexpr int SHARE_OF_BONUS = 5;                                   // a fifth more, with a pomm that is expected
 constexpr int BEST_RANK_POINTS = 200, POINTS_LESS = 10;             // of the event, for the player's rank
@@ -341,7 +340,7 @@ static void Cheer(RunningEvent& event, const Net::EventCommunicateSendRequest& r
                                                         .CharaLevel = mate->Who->CharaLevel,
                                                         .IsFriend = mate->IsFriend(),
                                                         .StringParams = {"一起加油吧！"}});
-    Phone::I().Push(CHEERED_BACK);
+    SendPush(PushTopic::TeamCheers);
     response.EventCondition = Net::EventCondition::Open;
 }
 

@@ -7,7 +7,8 @@
 #include "model/social/FriendRequest.h"
 #include "model/town/StreetTop.h"
 #include "standin/StandIn.h"
-#include "standin/friends/TicketRequests.h"
+#include "standin/phone/Pushes.h"
+#include "standin/world/Kept.h"
 #include "standin/world/Roster.h"
 
 // The player's friends, and how he wins others. Some whom he asks say yes after a while.
@@ -16,18 +17,44 @@ namespace Orbwell {
 using namespace Net;
 
 constexpr double SECONDS_TO_ACCEPT = 60;
+constexpr double SECONDS_TO_NEXT_REQUEST = 300;
 constexpr double CODE_SECONDS = 60;
 constexpr const char* STRANGERS_CODE = "meet30017";  // of somebody whom the player can meet at any time
 constexpr int STRANGER = 30017;
 constexpr int STRANGERS_TO_OFFER = 3;
 
+// ---- What the others do by themselves
+
+struct FriendNews : Model<FriendNews> {
+    static FriendNews& I() { return StandIn::I().Kept<FriendNews>("friend_news"); }
+    bool HasOffered = false;  // several strangers at once
+    DateTime NextRequestAt;   // from a stranger, some time after the player has answered one
+};
+SERIALIZER(FriendNews, HasOffered, NextRequestAt)
+
 static void LetOthersAnswer() {
     for (OtherPlayer& player : Roster::I().Players)
         if (player.Relation == Relation::WeAsk && player.AskedAt != DateTime() && player.Who->UserId % 2 == 0 &&
-            player.AskedAt.AddSeconds(SECONDS_TO_ACCEPT) < DateTime::Now())
+            player.AskedAt.AddSeconds(SECONDS_TO_ACCEPT) < DateTime::Now()) {
             player.Befriend();
-    GrantTickets();
+            SendPush(PushTopic::NewFriend);
+        }
 }
+
+static void LetStrangerAsk() {
+    if (!TakeDue(FriendNews::I().NextRequestAt)) return;
+    for (OtherPlayer& player : Roster::I().Players)
+        if (player.Relation == Relation::Stranger) {
+            player.Relation = Relation::AsksUs;
+            return SendPush(PushTopic::FriendRequest);
+        }
+}
+
+static void ExpectNextRequest() {
+    FriendNews::I().NextRequestAt = DateTime::UtcNow().AddSeconds(SECONDS_TO_NEXT_REQUEST);
+}
+
+// ---- Who there is
 
 static OtherPlayer& Known(int userId) {
     OtherPlayer* const player = Roster::I().Find(userId);
@@ -36,7 +63,6 @@ static OtherPlayer& Known(int userId) {
 }
 
 static void ListFriends(const FriendListRequest&, FriendListResponse& response) {
-    LetOthersAnswer();
     response.Friends = Roster::I().Friends();
 }
 
@@ -60,18 +86,18 @@ static void AcceptFriend(const FriendRequestAcceptRequest& request, FriendReques
     OtherPlayer& player = Known(request.FromUserId);
     player.Befriend();
     response.Friend = player.Who;
+    ExpectNextRequest();
+}
+
+static void RefuseFriend(const FriendRequestRejectRequest& request, FriendRequestRejectResponse&) {
+    Known(request.FromUserId).Forget();
+    ExpectNextRequest();
 }
 
 // ---- Several at once: offered in the town, once, to who has answered all that asked him
 
-struct FriendOffer : Model<FriendOffer> {
-    static FriendOffer& I() { return StandIn::I().Kept<FriendOffer>("friend_offer"); }
-    bool IsMade = false;
-};
-SERIALIZER(FriendOffer, IsMade)
-
 static void OfferStrangers(const StreetTopRequest&, StreetTopResponse& response) {
-    if (!Roster::I().Those(Relation::AsksUs).empty() || std::exchange(FriendOffer::I().IsMade, true)) return;
+    if (!Roster::I().Those(Relation::AsksUs).empty() || std::exchange(FriendNews::I().HasOffered, true)) return;
     response.FriendRequestAutoSend = std::make_shared<FriendRequestAutoSend>();
     response.FriendRequestAutoSend->IsShow = true;
     response.FriendRequestAutoSend->ImageAssetPath = "friend_offer";
@@ -119,6 +145,8 @@ static void TellOwnerOfCode(const FriendRequestConfirmByCodeRequest& request,
 }
 
 static const StandIn::Scripts FRIENDS_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&LetOthersAnswer);
+    standIn.OnTime(&LetStrangerAsk);
     standIn.On<FriendListApi>(&ListFriends);
     standIn.On<FriendDeleteApi>([](const auto& request, auto&) { Known(request.ToUserId).Forget(); });
     standIn.On<FriendSearchApi>(&FindByName);
@@ -127,13 +155,11 @@ static const StandIn::Scripts FRIENDS_SCRIPTS([](StandIn& standIn) {
 
     standIn.On<FriendRequestReceivedApi>(
         [](const auto&, auto& response) { response.Friends = Roster::I().Those(Relation::AsksUs); });
-    standIn.On<FriendRequestSentApi>([](const auto&, auto& response) {
-        LetOthersAnswer();
-        response.Friends = Roster::I().Those(Relation::WeAsk);
-    });
+    standIn.On<FriendRequestSentApi>(
+        [](const auto&, auto& response) { response.Friends = Roster::I().Those(Relation::WeAsk); });
     standIn.On<FriendRequestSendApi>(&AskToBeFriend);
     standIn.On<FriendRequestAcceptApi>(&AcceptFriend);
-    standIn.On<FriendRequestRejectApi>([](const auto& request, auto&) { Known(request.FromUserId).Forget(); });
+    standIn.On<FriendRequestRejectApi>(&RefuseFriend);
     standIn.On<FriendRequestCancelApi>([](const auto& request, auto&) { Known(request.ToUserId).Forget(); });
 
     standIn.Also<StreetTopApi>(&OfferStrangers);

@@ -1,9 +1,9 @@
-#include "standin/friends/TicketRequests.h"
 #include "model/inbox/TicketRecovery.h"
 #include "model/inbox/TicketRequest.h"
 #include "model/player/Badge.h"
 #include "model/player/User.h"
 #include "standin/StandIn.h"
+#include "standin/phone/Pushes.h"
 #include "standin/world/Changes.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
@@ -15,11 +15,29 @@ namespace Orbwell {
 using namespace Net;
 
 constexpr double SECONDS_TO_GRANT = 30;
+constexpr double SECONDS_TO_NEXT_WISH = 300;
 constexpr double HOURS_TO_COLLECT = 24;
 constexpr double HOURS_BETWEEN_REQUESTS = 3;
 constexpr int POINTS = 10;  // for either side
 
-void GrantTickets() {
+struct TicketWishes : Model<TicketWishes> {
+    static TicketWishes& I() { return StandIn::I().Kept<TicketWishes>("ticket_wishes"); }
+    DateTime NextAt;  // some time after the player has sent a ticket
+};
+SERIALIZER(TicketWishes, NextAt)
+
+static void LetFriendAsk() {
+    if (!TakeDue(TicketWishes::I().NextAt)) return;
+    for (Friend& who : Roster::I().Friends())
+        if (!who.ReceivedTicketRequest) {
+            who.ReceivedTicketRequest = std::make_shared<TicketRequest>(
+                TicketRequest{.Id = int(ThePlayer().NewId()), .ExpireAt = DateTime::Now().AddHours(HOURS_TO_COLLECT)});
+            return SendPush(PushTopic::TicketWanted);
+        }
+}
+
+static void GrantTickets() {
+    bool hasGranted = false;
     for (OtherPlayer& player : Roster::I().Players) {
         if (!player.IsFriend() || player.TicketAskedAt == DateTime() || player.Who->UserId % 3 == 0 ||
             player.TicketAskedAt.AddSeconds(SECONDS_TO_GRANT) > DateTime::Now())
@@ -27,7 +45,9 @@ void GrantTickets() {
         player.TicketAskedAt = {};
         player.Who->AcceptedTicketRequests.Add(
             {.Id = int(ThePlayer().NewId()), .ExpireAt = DateTime::Now().AddHours(HOURS_TO_COLLECT)});
+        hasGranted = true;
     }
+    if (hasGranted) SendPush(PushTopic::TicketGranted);
 }
 
 static Shared<Friend> FriendOf(int userId) {
@@ -55,6 +75,7 @@ static void SendTicket(const TicketRequestAcceptRequest& request, TicketRequestA
         throw StandIn::Refusal{.message = "这个请求已经过期了"};
     who->ReceivedTicketRequest = {};
     who->FriendPoint += POINTS;
+    TicketWishes::I().NextAt = DateTime::UtcNow().AddSeconds(SECONDS_TO_NEXT_WISH);
     response.UserFriend = who;
     response.MissionClearCount = Changes::CountBadges()->MissionClearCount;
 }
@@ -73,7 +94,6 @@ static void CollectTickets(const TicketRequestReceiveRequest& request, TicketReq
 }
 
 static void ListTicketRequests(const TicketRequestListRequest&, TicketRequestListResponse& response) {
-    GrantTickets();
     for (const OtherPlayer& player : Roster::I().Players) {
         const auto tell = [&](const TicketRequest& asked, TicketRequestState state) {
             response.Requests.Add(RequestTicket{
@@ -86,7 +106,6 @@ static void ListTicketRequests(const TicketRequestListRequest&, TicketRequestLis
 }
 
 static void NameGrantedTickets(const TicketAvailableAmountsRequest&, TicketAvailableAmountsResponse& response) {
-    GrantTickets();
     for (const Friend& giver : Roster::I().Friends())
         response.AcceptedTicketRequest += int(giver.AcceptedTicketRequests.size());
     if (response.AcceptedTicketRequest > 0 && response.AvailableTicketType == ReceivableTicketType::None)
@@ -103,6 +122,8 @@ static void CountTicketRequests(Badge& badge) {
 }
 
 static const StandIn::Scripts TICKET_REQUESTS_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&GrantTickets);
+    standIn.OnTime(&LetFriendAsk);
     standIn.On<TicketRequestListApi>(&ListTicketRequests);
     standIn.On<TicketRequestSendApi>(&AskAllForTickets);
     standIn.On<TicketRequestAcceptApi>(&SendTicket);

@@ -1,4 +1,5 @@
 #include "standin/gacha/Draws.h"
+#include "core/sound/SE_ID.h"
 #include "engine/base/Random.h"
 #include "model/chara/Chara.h"
 #include "model/gacha/GachaCabinet.h"
@@ -6,6 +7,7 @@
 #include "model/gacha/GachaResult.h"
 #include "model/map/AttractionTop.h"
 #include "model/player/RewardData.h"
+#include "model/player/ShareParam.h"
 #include "model/player/UserChara.h"
 #include "model/player/UserGachaTicket.h"
 #include "model/treasure/TreasureTop.h"
@@ -169,13 +171,18 @@ static Shared<Net::RewardData> GiveReward() {
         item->Name = name;
         item->Amount = amount;
         ThePlayer().Give(*item);
-        reward->RewardDataItems.Add({.Item = item, .DirectionAssetPath = "gift_number"});
+        reward->RewardDataItems.Add({.Item = item,
+                                     .DirectionAssetPath = "gift_number",
+                                     .JingleId = int(SE_ID::COIN_BIG_GET_JINGLE),
+                                     .EffectPath = "eventitemget3d_reward_custom_effect_01"});
     }
     reward->AssetPath = "gift_stage";
     reward->IsWaitDelete = true;
     reward->RewardListData = std::make_shared<Net::RewardListData>();
     reward->RewardListData->DialogAssetPath = "gacha_reward_list";
     reward->RewardListData->ItemAssetPath = "gacha_reward_row";
+    reward->RewardListData->ShareParam = std::make_shared<Net::ShareParam>(
+        Net::ShareParam{.Message = "在云上乐园抽到了额外奖励！", .FileName = "gacha_reward.png"});
     return reward;
 }
 

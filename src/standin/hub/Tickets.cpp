@@ -1,9 +1,27 @@
 #include "model/inbox/TicketRecovery.h"
+#include "model/player/User.h"
 #include "standin/StandIn.h"
+#include "standin/phone/Pushes.h"
+#include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 
 // Tickets come back with time, or for coins.
 namespace Orbwell {
+
+struct TicketAlarm : Net::Model<TicketAlarm> {
+    DateTime FullAt;  // by time alone
+};
+SERIALIZER(TicketAlarm, FullAt)
+
+static void TellWhenFull() {
+    if (!ThePlayer().User) return;
+    DateTime& fullAt = StandIn::I().Kept<TicketAlarm>("ticket_alarm").FullAt;
+    if (TakeDue(fullAt)) return SendPush(PushTopic::OwnText, "门票已经满啦，快来玩吧！");
+    const Net::User& user = *ThePlayer().User;
+    const int missing = std::max(0, user.GetMaxRecoverableTicketCount() - user.TicketRemaining);
+    const DateTime next = user.TicketRecoveryStartedAt.ToUtc().AddSeconds(double(missing) * user.TicketRecoverInterval);
+    fullAt = next > DateTime::UtcNow() ? next : DateTime();
+}
 
 static void Recover(const Net::TicketRecoverRequest& request, Net::TicketRecoverResponse&) {
     ThePlayer().Pay(Net::ItemType::Coin, request.UseCoin);
@@ -11,6 +29,7 @@ static void Recover(const Net::TicketRecoverRequest& request, Net::TicketRecover
 }
 
 static const StandIn::Scripts TICKETS_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&TellWhenFull);
     standIn.On<Net::TicketAvailableAmountsApi>([](auto&, auto&) {});
     standIn.On<Net::TicketRecoverApi>(&Recover);
 });

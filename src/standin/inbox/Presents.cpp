@@ -44,6 +44,7 @@ static void ReceivePresents(const Net::PresentReceiveRequest& request, Net::Pres
         if (IsExpired(*present) || (isTreasure && !hasRoom)) continue;
         ThePlayer().Give(*TakeKept(waiting, id));
         response.ReceivedIds.Add(id);
+        if (request.Ids.size() == 1) response.ReceivedMessage = present->ConfirmMessage;
     }
 }
 

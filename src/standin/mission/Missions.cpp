@@ -1,6 +1,7 @@
 #include "standin/mission/Missions.h"
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
+#include "model/event/EventTop.h"
 #include "model/inbox/AdMission.h"
 #include "model/inbox/GameMission.h"
 #include "model/inbox/Mission.h"
@@ -26,7 +27,7 @@ namespace Orbwell {
 using Net::MissionState;
 
 // What a mission counts, in its category.
-ENUM(MissionDeed, int, None, Play, Win, Video, Visit, Help)
+ENUM(MissionDeed, int, None, Play, Win, Video, Visit, Help, PlayEvent)
 
 constexpr int VIDEOS_A_DAY = 3;
 
@@ -44,18 +45,19 @@ struct Missions : Net::Model<Missions> {
 
     Shared<Net::GameMissionListResponse> All;
     Net::List<MissionNote> Notes;
+    Net::List<int> Events;  // whose missions the player sees, in this order
     DateTime NextDay = DateTime::UNIX_EPOCH;
     std::string VideoToken;
 
     std::vector<Shared<Net::Mission>> Each() const;
     Shared<Net::Mission> Find(int id) const;
     const MissionNote* NoteOn(int missionId) const;
-    Net::List<Net::Mission> Count(MissionDeed deed);  // gives those that have moved on
+    Net::List<Net::Mission> Count(MissionDeed deed, int eventId = 0);  // gives those that have moved on
     void BeginDay();
 };
 
 SERIALIZER(MissionNote, MissionId, Link, Message, Show, EndAt)
-SERIALIZER(Missions, All, Notes, NextDay, Secret(VideoToken))
+SERIALIZER(Missions, All, Notes, Events, NextDay, Secret(VideoToken))
 
 Missions& Missions::I() {
     Missions& missions = StandIn::I().Kept<Missions>("missions");
@@ -110,10 +112,12 @@ static void Achieve(Net::Mission& mission) {
     ThePlayer().Give(*mission.RewardItem);
 }
 
-Net::List<Net::Mission> Missions::Count(MissionDeed deed) {
+// With an event, only its own.
+Net::List<Net::Mission> Missions::Count(MissionDeed deed, int eventId) {
     Net::List<Net::Mission> moved;
     for (const auto& mission : Each()) {
-        if (MissionDeed(mission->Category) != deed || mission->State != MissionState::NotAchieved || IsOver(*mission))
+        if (MissionDeed(mission->Category) != deed || mission->State != MissionState::NotAchieved || IsOver(*mission) ||
+            (eventId && mission->EventId != eventId))
             continue;
         if (++mission->CurrentCount >= mission->RequiredCount) Achieve(*mission);
         moved.Add(mission);
@@ -152,6 +156,8 @@ int AchievedEventMissions(int eventId) {
     return int(std::ranges::count(EventMissions(eventId), MissionState::Achieved, &Net::Mission::State));
 }
 
+void CountEventPlay(int eventId) { Missions::I().Count(MissionDeed::PlayEvent, eventId); }
+
 int CountHelp(int players) {
     int achieved = 0;
     for (; players > 0; --players)
@@ -162,6 +168,16 @@ int CountHelp(int players) {
 
 // ---- The list
 
+// The player knows of an event's missions once he has been there. Those of the last one come first: its key leads to
+// them.
+static void ComeToEvent(const Net::EventTopRequest& request, Net::EventTopResponse&) {
+    Missions& missions = Missions::I();
+    Net::List<int> events{request.EventId};
+    for (const int id : missions.Events)
+        if (id != request.EventId) events.Add(id);
+    missions.Events = events;
+}
+
 static void ListMissions(const Net::GameMissionListRequest&, Net::GameMissionListResponse& response) {
     Missions& missions = Missions::I();
     for (const auto& mission : missions.Each()) {
@@ -169,6 +185,11 @@ static void ListMissions(const Net::GameMissionListRequest&, Net::GameMissionLis
         if (note && note->EndAt) mission->ExpireTimestamp = std::to_string(note->EndAt->UnixSeconds());
     }
     response = *missions.All;
+    response.EventMissionGroups = {};
+    for (const int id : missions.Events)
+        if (const auto group = Find(missions.All->EventMissionGroups,
+                                    [=](const Net::GameMissionGroup& each) { return each.EventId == id; }))
+            response.EventMissionGroups.Add(group);
 }
 
 static void FollowMission(const Net::GameMissionActionRequest& request, Net::GameMissionActionResponse& response) {
@@ -283,6 +304,7 @@ static const StandIn::Scripts MISSIONS_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::GameMissionStartAdMissionApi>(&StartVideo);
     standIn.On<Net::GameMissionFinishAdMissionApi>(&FinishVideo);
     standIn.Also<Net::AttractionFinishApi>(&CountStage);
+    standIn.Also<Net::EventTopApi>(&ComeToEvent);
     standIn.Also<Net::AttractionTopApi>(&ShowBestReward);
     standIn.Also<Net::AttractionTopApi>(&AnnounceGreatOnes);
     standIn.Also<Net::TicketAvailableAmountsApi>(&NameTickets);

@@ -46,8 +46,10 @@ void Phone::OpenSettings() {
 }
 
 void Phone::OpenAddress(const std::string& address, const Action<std::string>& browser) {
-    if (address.find(".example/") == address.npos) return browser(address);
-    Ask({Topic::Page, "浏览器", "这个网页还没有上线，敬请期待。", "回到游戏"});
+    if (address.find(".example") == address.npos) return browser(address);
+    const bool isMail = address.starts_with("mailto:");
+    Ask({Topic::Page, isMail ? "邮件" : "浏览器",
+         isMail ? "这个邮箱还没有启用，敬请期待。" : "这个网页还没有上线，敬请期待。", "回到游戏"});
 }
 
 std::string Phone::PicturesFolder() const { return Device::I().dataPath + "/phone/Pictures"; }

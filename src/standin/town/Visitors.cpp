@@ -14,6 +14,7 @@
 #include "standin/StandIn.h"
 #include "standin/chara/Outings.h"
 #include "standin/friendmessage/Messages.h"
+#include "standin/phone/Pushes.h"
 #include "standin/town/Shopping.h"
 #include "standin/world/Changes.h"
 #include "standin/world/Kept.h"
@@ -26,6 +27,7 @@ namespace Orbwell {
 using namespace Net;
 
 constexpr std::size_t MOST_GUESTS = 3;
+constexpr double SECONDS_TO_NEXT_GUEST = 180;
 constexpr int EXP_OF_A_TRIP = 120;
 constexpr int BEST_FRIEND_PERCENT = 20, MOST_POINT_PERCENT = 50;
 constexpr int MORE_FRIEND_POINTS = 10;
@@ -40,9 +42,11 @@ struct Visits : Net::Model<Visits> {
     List<ResponseCharaQuest> Guests;    // who comes, in turn, and for how long
     List<RequestCharaQuest> Returning;  // who is on his way home when the player first comes to the town
     List<Stay> Here;
+    DateTime NextAt;              // some time after one has left
+    bool IsNextExpected = false;  // he has been announced
 };
 SERIALIZER(Stay, Quest, Until)
-SERIALIZER(Visits, Guests, Returning, Here)
+SERIALIZER(Visits, Guests, Returning, Here, NextAt, IsNextExpected)
 
 static Visits& TheVisits() { return StandIn::I().Kept<Visits>("visits"); }
 
@@ -54,12 +58,27 @@ static Friend& FriendOf(int userId) {
 
 // ---- Who is here
 
+static void LetLeave(auto isLeaving) {
+    Visits& visits = TheVisits();
+    const std::size_t before = visits.Here.size();
+    visits.Here.RemoveIf(isLeaving);
+    if (visits.Here.size() < before) visits.NextAt = DateTime::UtcNow().AddSeconds(SECONDS_TO_NEXT_GUEST);
+}
+
 static void SendHomeWhoseTimeIsOver() {
-    TheVisits().Here.RemoveIf([](const Stay& visit) { return SecondsUntil(visit.Until) == 0; });
+    LetLeave([](const Stay& visit) { return SecondsUntil(visit.Until) == 0; });
+}
+
+static void AnnounceNextGuest() {
+    if (!TakeDue(TheVisits().NextAt)) return;
+    TheVisits().IsNextExpected = true;
+    SendPush(PushTopic::GuestInTown);
 }
 
 static void LetNextGuestCome() {
-    auto& [guests, returning, here] = TheVisits();
+    List<ResponseCharaQuest>& guests = TheVisits().Guests;
+    List<Stay>& here = TheVisits().Here;
+    TheVisits().IsNextExpected = false;
     for (std::size_t i = 0; i < guests.size() && here.size() < MOST_GUESTS; ++i) {
         const auto next = std::make_shared<ResponseCharaQuest>(guests[0]);
         guests.RemoveIf([first = &guests[0]](const auto& guest) { return &guest == first; });
@@ -116,7 +135,7 @@ static void ServeGuest(const CharaQuestFinishFriendOrderRequest& request,
         std::ranges::find_if(here, [&](const Stay& one) { return one.Quest->FriendUserId == request.FriendUserId; });
     if (visit == here.end()) throw StandIn::Refusal{.message = "好友的噗噗已经回家了"};
     const ResponseCharaQuest wish = *(*visit).Quest;
-    here.RemoveIf([&](const Stay& one) { return one.Quest->FriendUserId == request.FriendUserId; });
+    LetLeave([&](const Stay& one) { return one.Quest->FriendUserId == request.FriendUserId; });
 
     const auto partner = FindKept(ThePlayer().UserCharas, request.UserCharaId);
     Friend& who = FriendOf(request.FriendUserId);
@@ -163,9 +182,12 @@ static void WelcomeBack(const CharaQuestFinishOrderedToFriendRequest& request,
 
 static const StandIn::Scripts VISITORS_SCRIPTS([](StandIn& standIn) {
     standIn.OnTime(&SendHomeWhoseTimeIsOver);
-    standIn.OnCount([](Badge& badge) { badge.FriendCharaQuestBadgeCount = std::int16_t(TheVisits().Here.size()); });
+    standIn.OnTime(&AnnounceNextGuest);
+    standIn.OnCount([](Badge& badge) {
+        badge.FriendCharaQuestBadgeCount = std::int16_t(int(TheVisits().Here.size()) + TheVisits().IsNextExpected);
+    });
     standIn.Also<StreetTopApi>([](const auto&, StreetTopResponse& response) {
-        if (TheVisits().Here.empty()) LetNextGuestCome();
+        if (TheVisits().Here.empty() || TheVisits().IsNextExpected) LetNextGuestCome();
         TellGuests(response);
         TellPommsOnTheirWay(response);
     });

@@ -1,11 +1,16 @@
 #include "standin/training/Training.h"
+#include "model/inbox/MiniBanner.h"
+#include "model/map/AttractionTop.h"
+#include "model/map/Map.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
+#include "model/ranking/ScoreAttack.h"
 #include "model/ranking/ScoreAttackTop.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendRequest.h"
 #include "model/stage/AttractionUserCharaExp.h"
 #include "standin/StandIn.h"
+#include "standin/map/Map.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
@@ -53,13 +58,28 @@ static void OfferFriends(Net::FriendCharaTrainingTopResponse& response) {
     response.FriendRequestAutoSend->ImageAssetPath = "friend_offer";
 }
 
+static Shared<Net::FriendCharaTraining> CampaignOf(const Training& now) {
+    const auto campaign = std::make_shared<Net::FriendCharaTraining>();
+    campaign->CampaignId = now.CampaignId;
+    campaign->EndAt = now.EndAt;
+    campaign->AccessEndAt = now.EndAt.AddDays(DAYS_TO_COME_HOME);
+    campaign->NewsUrl = "/web/campaign/training";
+    return campaign;
+}
+
+// While none of the player's pomms is away.
+static void InviteOverTheMap(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
+    const Training& now = Training::I();
+    if (now.CharaId || !StandInMap::Castle().CanPlay || now.EndAt.ToUtc() <= DateTime::UtcNow()) return;
+    response.MiniBannerLeft = std::make_shared<Net::MiniBanner>();
+    response.MiniBannerLeft->FriendCharaTraining = CampaignOf(now);
+    response.MiniBannerLeft->AssetName = "mini_banner_training";
+    response.MiniBannerLeft->ExpireAt = now.EndAt;
+}
+
 static void GiveTrainingTop(const Net::FriendCharaTrainingTopRequest&, Net::FriendCharaTrainingTopResponse& response) {
     const Training& now = Training::I();
-    response.CampaignInfo = std::make_shared<Net::FriendCharaTraining>();
-    response.CampaignInfo->CampaignId = now.CampaignId;
-    response.CampaignInfo->EndAt = now.EndAt;
-    response.CampaignInfo->AccessEndAt = now.EndAt.AddDays(DAYS_TO_COME_HOME);
-    response.CampaignInfo->NewsUrl = "/web/campaign/training";
+    response.CampaignInfo = CampaignOf(now);
     response.CanPlayCount = now.PlaysLeft;
     response.CharaId = now.CharaId;
     response.ReturnAt = now.ReturnAt;
@@ -138,6 +158,7 @@ static const StandIn::Scripts TRAINING_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::FriendCharaTrainingReturnCharaApi>(&TakeCharaBack);
     standIn.On<Net::FriendCharaTrainingHistoryApi>(
         [](const auto&, auto& response) { response.LendCharaHistories = Training::I().Histories; });
+    standIn.Also<Net::AttractionTopApi>(&InviteOverTheMap);
     standIn.Also<Net::ScoreAttackTopApi>([](const auto&, auto& response) {
         response.FriendCharaTrainingInfo = std::make_shared<Net::FriendCharaTrainingInfo>();
         response.FriendCharaTrainingInfo->IsAccessable = true;

@@ -36,6 +36,13 @@ Shared<T> TakeKept(Net::List<T>& list, std::uint64_t id) {
     return taken;
 }
 
+// Something that is to happen once: true when its time has come, and then it is forgotten.
+inline bool TakeDue(Engine::DateTime& at) {
+    if (at == Engine::DateTime() || at.ToUtc() > Engine::DateTime::UtcNow()) return false;
+    at = {};
+    return true;
+}
+
 // Tickets with a date, those first that expire first. Gives what was taken, which may be less.
 template<class T>
 Net::List<T> TakeSoonest(Net::List<T>& tickets, std::size_t count) {

@@ -1,3 +1,4 @@
+#include "model/event/EventTop.h"
 #include "model/inbox/AdMission.h"
 #include "model/inbox/GameMission.h"
 #include "model/inbox/TicketRecovery.h"
@@ -9,6 +10,7 @@
 #include "outgame/mission/MissionDialog.h"
 #include "outgame/mission/UIAdMission.h"
 #include "standin/inbox/Presents.h"
+#include "standin/mission/Missions.h"
 #include "standin/world/Player.h"
 
 using namespace Orbwell;
@@ -54,6 +56,18 @@ TEST_F(MissionDialogTest, ATabShowsItsMissionsAndAnEventItsOwn) {
     MissionDialog& ofEvent = Open(UIMissionType::Event, 10000);
     EXPECT_FALSE(IsShown(*Rows(ofEvent)[0], "Content"));  // its picture
     EXPECT_EQ(NameOf(*Rows(ofEvent)[1]), "来参加乐园的生日会");
+}
+
+TEST_F(MissionDialogTest, AnEventsMissionsComeWithTheFirstVisitAndCountOnlyItsPlays) {
+    for (const int event : {30001, 10009})
+        EXPECT_TRUE(
+            StandIn::I().Answer({.url = fmt::format("{}?eventId={}", Net::EventTopApi().Path, event)}).IsSuccess());
+    CountEventPlay(30001);
+    const MissionDialog& dialog = Open(UIMissionType::Event, 10009);
+    EXPECT_EQ(NameOf(*Rows(dialog)[1]), "在活动中玩1次关卡");
+    EXPECT_FALSE(IsShown(*Rows(dialog)[1], "Content/Receive"));
+    EXPECT_EQ(NameOf(*Rows(dialog)[5]), "在排名赛中挑战1次");
+    EXPECT_TRUE(IsShown(*Rows(dialog)[5], "Content/Receive"));
 }
 
 TEST_F(MissionDialogTest, AMissionCanLeadToAnotherTab) {

@@ -108,7 +108,7 @@ TEST_F(ProfileTest, TheButtonsAreThoseOfTheScreenThatOpenedIt) {
     };
     for (const Case& each :
          {Case{State::FriendListWindow, "Delete "}, Case{State::Apply, "Cancel "}, Case{State::SearchWindow, "Apply "},
-          Case{State::OpenMap, "Ok "}, Case{State::Readonly, "Ok ", 1}, Case{State::Pending, "Ok ", 1}}) {
+          Case{State::OpenMap, "Ok "}, Case{State::Readonly, "Ok ", 1}, Case{State::Pending, "Refuse Accept "}}) {
         answers = 0;
         EXPECT_EQ(ButtonsFor(each.state), each.buttons) << NameOf(each.state);
         PressBack();

@@ -1,11 +1,14 @@
 #include "engine/ui/Label.h"
+#include "model/account/UserSetting.h"
 #include "model/player/Badge.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendRequest.h"
 #include "model/town/ResponseCharaQuest.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/toast/UINotificationMessage.h"
+#include "standin/chara/Outings.h"
 #include "standin/phone/Phone.h"
+#include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 #include "town/StreetWorld.h"
 
@@ -100,6 +103,33 @@ TEST_F(ToastTest, ARequestIsToldOnlyWhileItWaitsForAnAnswer) {
     Roster::I().Players = {};
     Phone::I().Push(1002);
     Frames(120);
+    EXPECT_FALSE(HasIcon());
+}
+
+TEST_F(ToastTest, WhatOthersDoIsToldUnlessThePlayerHasSwitchedThatOff) {
+    for (const bool isAllowed : {true, false}) {
+        ThePlayer().UserSetting->NotificationSetting->IsAllowFriendRequestAccepted = isAllowed;
+        OtherPlayer& other = *std::ranges::find_if(Roster::I().Players, [](const OtherPlayer& player) {
+            return player.Relation == Relation::Stranger && player.Who->UserId % 2 == 0;
+        });
+        other.Relation = Relation::WeAsk;
+        other.AskedAt = DateTime::Now().AddSeconds(-90);
+        StandIn::I().Answer({.url = "/api/time/top"});
+        EXPECT_TRUE(other.IsFriend());
+        if (isAllowed) EXPECT_EQ(ReadNext(), "有新的好友啦！");
+        Frames(180);
+        EXPECT_FALSE(HasIcon());
+    }
+}
+
+TEST_F(ToastTest, APommThatIsBackFromAFriendIsAnnouncedOnce) {
+    Outings::I().Away.Add(
+        Net::RequestCharaQuest{.CharaId = 1001, .ExpireDate = DateTime::Now().AddSeconds(-1), .FriendUserId = 30003});
+    Outings::I().Awaited.Add(1001);
+    StandIn::I().Answer({.url = "/api/time/top"});
+    EXPECT_EQ(ReadNext(), "噗噗带着好友的卡片回来啦！");
+    StandIn::I().Answer({.url = "/api/time/top"});
+    Frames(180);
     EXPECT_FALSE(HasIcon());
 }
 

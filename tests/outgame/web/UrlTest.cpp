@@ -45,11 +45,28 @@ TEST_F(UrlTest, TextsOfContentLeadToTheirPlaces) {
 
 TEST(PageReaderTest, GivesTheTextsAndLinksOfAPage) {
     std::string found;
-    for (const PageBlock& block : ReadPage("<head><title>x</title></head><!-- > --><H1>News &amp; more</h1>\n"
-                                           "<p>Two<br>lines, <b>one</b>\n  block</p><script>if (a<b) x</script>"
-                                           "<a class=x href='goto:map'>Map</a><a href=/help>Help</a>&lt;3 <p"))
-        found += (block.isHeading ? "#" : "") + block.text + (block.link.empty() ? "" : "->" + block.link) + "|";
-    EXPECT_EQ(found, "#News & more|Two\nlines, one block|Map->goto:map|Help->/help|<3|");
+    for (const PageBlock& block :
+         ReadPage("<head><title>x</title></head><!-- > --><H1>News &amp; more</h1>\n"
+                  "<p>Two<br>lines, <b>one</b>\n  block</p><script>if (a<b) x</script>"
+                  "<a class=x href='goto:map'><img src=map.png>Map</a><a href=/help>Help</a>&lt;3 <p"))
+        found += (block.isHeading ? "#" : "") + block.text + (block.picture.empty() ? "" : "[" + block.picture + "]") +
+                 (block.link.empty() ? "" : "->" + block.link) + "|";
+    EXPECT_EQ(found, "#News & more|Two\nlines, one block|[map.png]->goto:map|Map->goto:map|Help->/help|<3|");
+}
+
+TEST(PageReaderTest, LinksLeadOnFromTheirPage) {
+    const std::string page = "https://a.example/web/help?type=1";
+    const std::pair<const char*, const char*> CASES[] = {
+        {"https://b.example/x", "https://b.example/x"},
+        {"/news", "https://a.example/news"},
+        {"help/trouble", "https://a.example/web/help/trouble"},
+        {"../logo.png?size=2:1", "https://a.example/logo.png?size=2:1"},
+        {"?type=2", "https://a.example/web/help?type=2"},
+        {"goto:event:7", ""},
+        {"mailto:a@b.example?body=", ""},
+    };
+    for (const auto& [link, address] : CASES) EXPECT_EQ(AddressOf(link, page).value_or(""), address) << link;
+    EXPECT_EQ(AddressOf("x", "https://a.example"), "https://a.example/x");
 }
 
 TEST(PageReaderTest, TakesNoLongerForEachScript) {

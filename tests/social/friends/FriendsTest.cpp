@@ -8,6 +8,7 @@
 #include "model/social/FriendRequest.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/hub/header/UITicketCheckDialog.h"
+#include "outgame/profile/UIUserProfileDialog.h"
 #include "social/friends/FriendRequests.h"
 #include "social/friends/UIFriendRequestAutoSendDialog.h"
 #include "social/friends/UIFriendTicketConfirmDialog.h"
@@ -182,6 +183,22 @@ TEST_F(FriendsTest, ARequestIsAcceptedWhileThereIsRoom) {
     PressOk();
     Frames(60);
     EXPECT_EQ(Badges().FriendRequestCount, waiting - 1);
+}
+
+TEST_F(FriendsTest, TheCardOfWhoAsksTakesTheAnswer) {
+    ASSERT_TRUE(Open(State::Pending));
+    const auto answer = [&](std::string_view key) {
+        const int id = Row(0).Friend()->UserId;
+        Row(0).OnClickFriendInfo();
+        Frames(90);
+        Tap(*Hub().OutgameDialog()->Find<UIUserProfileDialog>(), key);
+        Press(Dialog::Result::Yes);
+        PressOk();
+        Frames(60);
+        return id;
+    };
+    EXPECT_EQ(Other(answer("Box/Buttons/Refuse")).Relation, Relation::Stranger);
+    EXPECT_TRUE(Other(answer("Box/Buttons/Accept")).IsFriend());
 }
 
 TEST_F(FriendsTest, TheCameraTakesOnlyOurCodesAndThenShowsTheNewBestFriend) {

@@ -1,7 +1,0 @@
-#pragma once
-
-namespace Orbwell {
-
-void GrantTickets();  // by those friends who have had the time to
-
-}
