@@ -3,6 +3,7 @@
 #include "core/scene/SceneManager.h"
 #include "engine/content/Bundle.h"
 #include "ingame/stage/GameManager.h"
+#include "ingame/stage/InGameParam.h"
 #include "tutorial/LocalTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/instruction/TutorialInstruction.h"
@@ -12,6 +13,7 @@ namespace Orbwell {
 constexpr std::string_view SKILL_LESSON = "ingame_firstskillavailable", TEAM_LESSON = "ingame_teameventstagetakeover";
 
 static std::string IngamePath(int tutorialId) { return fmt::format("tutorial/ingame_{}", tutorialId); }
+static std::string LatePath(int tutorialId) { return fmt::format("tutorial/ingamepuzzle_{}", tutorialId); }
 
 Routine StageTutorials::StartIngameTutorial(int tutorialId, std::string tutorialAssetName) {
     const auto tutorials = TutorialManager::I();
@@ -49,7 +51,7 @@ void StageTutorials::StartIngamePuzzleTutorial(int tutorialId) {
     if (!TutorialManager::IsValid()) return;
     TutorialManager::I()->nowSkillAvailablePlaying = false;
     if (tutorialId < 1) return;
-    TutorialManager::I()->AddChainInstruction(fmt::format("tutorial/ingamepuzzle_{}", tutorialId));
+    TutorialManager::I()->AddChainInstruction(LatePath(tutorialId));
     EndWithStage();
 }
 
@@ -76,10 +78,9 @@ Routine StageTutorials::OnTeamStageTakeOver() {
 
 // ---- Ahead
 
-Routine StageTutorials::CheckLoadCpkInstruction(int tutorialId) {
-    const auto asset =
-        co_await LoadOptional<TextAsset>(TutorialManager::TutorialAssetBundleFormat(IngamePath(tutorialId)));
-    const auto script = asset ? ReadScript(IngamePath(tutorialId), asset.value) : std::nullopt;
+static Routine LoadMovie(std::string path) {
+    const auto asset = co_await LoadOptional<TextAsset>(TutorialManager::TutorialAssetBundleFormat(path));
+    const auto script = asset ? ReadScript(path, asset.value) : std::nullopt;
     if (!script) co_return;
     for (const auto& entry : script->instructions) {
         const Shared<TutorialInstruction> instruction = entry.Get();
@@ -88,6 +89,18 @@ Routine StageTutorials::CheckLoadCpkInstruction(int tutorialId) {
         co_await instruction->Wait();
         co_return;
     }
+}
+
+Routine StageTutorials::LoadAhead(Shared<const InGameParam> stage) {
+    std::vector<std::string> paths;
+    if (stage->tutorialId > 0) paths.push_back(IngamePath(stage->tutorialId));
+    if (stage->lateTutorialId > 0) paths.push_back(LatePath(stage->lateTutorialId));
+    if (!stage->tutorialAssetName.empty()) paths.push_back(stage->tutorialAssetName);
+    if (!LocalTutorials::CheckSaveData(SKILL_LESSON)) paths.push_back(fmt::format("tutorial/{}", SKILL_LESSON));
+    if (stage->eventParam && !LocalTutorials::CheckSaveData(TEAM_LESSON))
+        paths.push_back(fmt::format("tutorial/{}", TEAM_LESSON));
+    for (const std::string& path : paths) co_await TutorialManager::LoadAllAssetInInstruction(path);
+    if (stage->tutorialId > 0) co_await LoadMovie(IngamePath(stage->tutorialId));
 }
 
 }

@@ -34,7 +34,7 @@ public:
     void StartInstruction(Instructions script, Action<> onComplete = {});
 
     static std::string TutorialAssetBundleFormat(const std::string& path);  // the script's bundle
-    static Routine LoadAllAssetInInstruction(std::string path);  // ahead, with the scripts that it may go on with
+    static Routine LoadAllAssetInInstruction(std::string path);  // ahead, with what it shows and may go on with
 
     Routine WaitTutorialEnd(Action<> onComplete = {});
     void SetWaitTutorialEndAction(Action<> onComplete);

@@ -53,9 +53,14 @@ Routine TutorialManager::LoadAllAssetInInstruction(std::string path) {
     if (!asset) co_return;
     const auto script = ReadScript(path, asset.value);
     if (!script) co_return;
-    for (const auto& instruction : script->instructions)
-        if (const std::string further = instruction.Get()->AssetBundleName(); !further.empty())
-            co_await AssetBundleLoader::I()->LoadSync(TutorialAssetBundleFormat(further), {.isOptional = true});
+    for (const auto& entry : script->instructions) {
+        const Shared<TutorialInstruction> instruction = entry.Get();
+        std::vector<std::string> bundles{instruction->PictureBundle()};
+        if (const std::string further = instruction->AssetBundleName(); !further.empty())
+            bundles.push_back(TutorialAssetBundleFormat(further));
+        for (const std::string& bundle : bundles)
+            co_await AssetBundleLoader::I()->LoadSync(bundle, {.isOptional = true});
+    }
 }
 
 // ---- The start

@@ -146,6 +146,22 @@ TEST_F(GimmickTest, AGimmickShowsEachHitThatItHasTaken) {
     EXPECT_EQ(shells.size(), 5u) << "its arrow, a shadow, and a ring for each hit that it takes";
 }
 
+TEST_F(GimmickTest, ACrossBreaksWhatLiesAlongItsBeams) {
+    ASSERT_TRUE(Begin(117));
+    for (const auto& bubble : std::vector(FieldManager::I()->BubbleObjectList())) bubble->Release();
+    const Ref<Gimmick> cross = FieldManager::I()->GimmickList().front();
+    const auto isLeft = [&](Vec2 way) {
+        const auto pomm = BubbleManager::I()->GetBubbleCharaFromPoolOrCreate(GameManager::I()->MyCharaData(), 1);
+        pomm->Emit(Vec2(cross->CachedTransform().LocalPosition()) + way, Vec2(0));
+        return [pomm] { return pomm->IsValidInField(); };
+    };
+    const auto above = isLeft({0, 2}), aslant = isLeft({-2, 2});
+    cross->Hit({});
+    Frames(30);
+    EXPECT_TRUE(above());
+    EXPECT_FALSE(aslant());
+}
+
 // ---- The party's helper
 
 using PartyStageTest = ServedStage;

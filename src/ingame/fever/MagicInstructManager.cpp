@@ -20,6 +20,12 @@ constexpr const char* emptyBreakEffectAbName = "sef_0106.ab";
 constexpr const char* emptyBreakEffectName = "sef_0106_1";
 constexpr int BOOM_ITEM_ID = 7001;
 
+std::vector<std::string> MagicInstructManager::Bundles() {
+    std::vector<std::string> bundles = StageWideEffects::Bundles();
+    bundles.insert(bundles.end(), {maskUIAbName, emptyBreakEffectAbName});
+    return bundles;
+}
+
 static int ConstantOf(const std::string& key) { return ReadNumber<int>(EditionConstant(key)).value_or(0); }
 
 void MagicInstructManager::PrepareStage() {

@@ -15,6 +15,8 @@ public:
 
     MEMBER_ENUM(State, int, None, Runing)
 
+    static std::vector<std::string> Bundles();  // that orders open
+
     void PrepareStage();
     bool IsOpen() const;  // any order is unlocked in this stage
 

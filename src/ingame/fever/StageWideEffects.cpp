@@ -15,6 +15,12 @@ constexpr struct {
     {"effect/magicarroweffect.ab", 2.5f}, {"effect/magicboomeffect.ab", 2.5f},   {"effect/magicemptyeffect.ab", 2.5f},
 };
 
+std::vector<std::string> StageWideEffects::Bundles() {
+    std::vector<std::string> bundles;
+    for (const auto& kind : KINDS) bundles.push_back(kind.bundle);
+    return bundles;
+}
+
 Routine StageWideEffects::Play(Kind kind) {
     if (!effects[kind]) {
         const auto pattern = (co_await LoadOptional<GameObject>(KINDS[int(kind)].bundle)).value;

@@ -10,6 +10,8 @@ class StageWideEffects : public Singleton<StageWideEffects> {
 public:
     enum class Kind { Ferver, FerverFade, Carnival, MagicArrow, MagicBoom, MagicEmpty };
 
+    static std::vector<std::string> Bundles();
+
     Routine Play(Kind kind);  // until it is stopped
     void Stop(Kind kind);
 

@@ -52,4 +52,14 @@ std::vector<InstructionNote> InstructionNote::ReadScript(std::string_view script
     return notes;
 }
 
+std::vector<std::string> InstructionNote::BundlesOf(std::string_view script) {
+    std::vector<std::string> bundles;
+    for (const std::string_view text : ParamFields(script, ';', ParamFields::Empty::Count)) {
+        const auto note = ReadNote(text);
+        if (note && (note->Type == NoteType::InitEffectPool || note->Type == NoteType::ShowDescriptionUI))
+            bundles.push_back(note->arguments[0].text);
+    }
+    return bundles;
+}
+
 }

@@ -22,6 +22,8 @@ struct InstructionNote {
 
     // Those that can't be read are logged and left out.
     static std::vector<InstructionNote> ReadScript(std::string_view script);
+
+    static std::vector<std::string> BundlesOf(std::string_view script);  // that it opens
 };
 
 }

@@ -13,8 +13,10 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/save/EditionSaveData.h"
+#include "ingame/fever/MagicInstructManager.h"
 #include "ingame/hud/progress/IngameStarAssetData.h"
 #include "ingame/instruction/InstructionManager.h"
+#include "ingame/instruction/InstructionNote.h"
 #include "ingame/item/PuzzleResources.h"
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/scenery/StageManager.h"
@@ -135,11 +137,24 @@ void InGameResourceManager::OnRelease() {
     if (const auto sound = SoundManager::I()) sound->UnloadSEs(loadedSE);
 }
 
-// The movies that a lesson will play.
-static Routine LoadLesson(int tutorialId, Action<> tick) {
-    co_await StageTutorials::CheckLoadCpkInstruction(tutorialId);
+// ---- What comes only while the stage is played, but must be there before its ticket is paid
+
+static Routine LoadLessons(Shared<const InGameParam> param, Action<> tick) {
+    co_await StageTutorials::LoadAhead(param);
     tick();
 }
+
+// Of the magic orders and of what is in the bag.
+static Routine DownloadPowers(Action<> tick) {
+    std::vector<std::string> names = MagicInstructManager::Bundles();
+    for (const auto& item : InstructionManager::Definitions())
+        std::ranges::move(InstructionNote::BundlesOf(item.Attribute), std::back_inserter(names));
+    std::erase_if(names, IsOnDevice);
+    co_await AssetBundleLoader::I()->LoadSync(names, {.isOptional = true});
+    tick();
+}
+
+// ---- All of it
 
 // All is asked for while the loader stands still, so that the size is known before anything is downloaded.
 Routine InGameResourceManager::Load(Shared<InGameParam> param) {
@@ -163,7 +178,8 @@ Routine InGameResourceManager::Load(Shared<InGameParam> param) {
     RequestEvent(*param);
     RequestStars(*param);
     const RoutineHandle directions = StartRoutine(startDirections.Load(param, Object(), [this] { return Count(); }));
-    if (param->tutorialId > 0) StartRoutine(LoadLesson(param->tutorialId, Count()));
+    StartRoutine(LoadLessons(param, Count()));
+    StartRoutine(DownloadPowers(Count()));
     LoadingDialog().SetLoadCount(loadCount);
 
     const float size = float(loader->GetAssetBundleSizeForWaitingLoad()) + movieDownloadSize;

@@ -105,15 +105,15 @@ static bool IsAnyHolding(const std::vector<std::function<bool()>>& holders) {
 
 // An item may take the last of the time, too. What holds the drain holds the combo.
 Routine GameManager::ComboMonitor() {
-    const auto isHeld = [this] { return IsPlayingMode() && IsAnyHolding(comboHolders); };
+    const auto isHeld = [this] { return IsAnyHolding(comboHolders); };
+    const auto lasts = [=, this] { return currentComboExpireTime > 0 || isHeld(); };
     for (;;) {
         co_await Until([this] { return currentComboExpireTime > 0; });
-        while (currentComboExpireTime > 0) {
+        while (lasts()) {
             if (IsPlayingMode() && !isHeld()) DrainCombo();
-            if (currentComboExpireTime > 0) co_await NextFrame();
+            if (lasts()) co_await NextFrame();
         }
-        co_await Until([=, this] { return !isHeld() || currentComboExpireTime > 0; });
-        if (currentComboExpireTime <= 0) ResetCombo();
+        ResetCombo();
     }
 }
 

@@ -23,6 +23,7 @@ struct ShowGuideDialogInstructionBase : WaitingInstruction {
         if (const auto dialog = TutorialCommonUIManager::I().NowGuideDialog()) SetOption(*dialog);
     }
     bool IsOver() override { return isOpen; }
+    std::string PictureBundle() const final { return Body(); }
 
 protected:
     virtual std::string Body() const { return ""; }

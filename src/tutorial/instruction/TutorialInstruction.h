@@ -25,8 +25,9 @@ public:
     virtual void Execute() {}
     virtual Routine Wait() { return {}; }
 
-    // A script that it may go on with, to be loaded ahead.
+    // To be loaded ahead: a script that it may go on with, and the picture that it shows.
     virtual std::string AssetBundleName() const { return ""; }
+    virtual std::string PictureBundle() const { return ""; }
 
 private:
     REFLECT(TutorialInstruction, Referable)
