@@ -4,13 +4,13 @@
 #include "model/puzzle/InGameUpdateProgressApi.h"
 #include "model/shop/InstructionItemApi.h"
 #include "net/NetworkWorld.h"
-#include "net/call/ApiHelper.h"
-#include "net/call/ApiProvider.h"
-#include "net/call/NetworkRequest.h"
 #include "net/request/ApiHandler.h"
 #include "net/wire/MsgPackWriter.h"
 #include "outgame/hub/OutGameUI.h"
 #include "ui/loading/UIShield.h"
+#include "unneeded/call/ApiHelper.h"
+#include "unneeded/call/ApiProvider.h"
+#include "unneeded/call/NetworkRequest.h"
 
 namespace Orbwell::Net {
 

@@ -4,7 +4,7 @@
 #include "model/social/ExternalServiceFriendCampaign.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendCampaign.h"
-#include "platform/kolo/LocalJsonKoloApi.h"
+#include "platform/kolo/KoloManager.h"
 #include "social/ExternalAccounts.h"
 
 using namespace Orbwell;
@@ -99,23 +99,6 @@ TEST_F(SocialTest, AnInvitationsErrorIsToldOnlyToWhoAsked) {
     EXPECT_FALSE(After(invite()));
     EXPECT_EQ(told, "9 no");
     EXPECT_EQ(ErrorShown(), "no");
-}
-
-TEST_F(SocialTest, ADevelopersProfilesAreGivenOutOnceEach) {
-    using namespace Orbwell::Kolo::Local;
-    const auto anna = std::make_shared<KoloProfile>(KoloProfile{"Anna", ""});
-    const auto ben = std::make_shared<KoloProfile>(KoloProfile{"Ben", ""});
-    KoloProfileBinder binder({anna, ben});
-    EXPECT_EQ(binder.Get("b"), anna);
-    EXPECT_EQ(binder.Get("a"), ben);
-    EXPECT_EQ(binder.Get("b"), anna);
-    EXPECT_EQ(binder.Get("c"), nullptr);
-    EXPECT_EQ(binder.Profiles().size(), 2);
-
-    LocalJsonKoloApi api;
-    api.SetGameFriendsCount(5);
-    EXPECT_EQ(api.GameFriendsCount(), 0);
-    EXPECT_EQ(api.NonGameFriendsCount(), -1);
 }
 
 }

@@ -31,4 +31,14 @@ TEST(LayersTest, TheEngineKnowsNoGameAndTheGroundNoFeature) {
     EXPECT_EQ(found, std::set<std::string>());
 }
 
+TEST(LayersTest, NothingNeedsTheUnneeded) {
+    Folders others;
+    for (const auto& folder : std::filesystem::directory_iterator("src")) others.insert(folder.path().filename());
+    others.erase("unneeded");
+    std::set<std::string> found;
+    for (const std::string& folder : others)
+        if (std::filesystem::is_directory("src/" + folder)) found.merge(IncludesFromAbove(folder, others));
+    EXPECT_EQ(found, std::set<std::string>());
+}
+
 }

@@ -1,6 +1,6 @@
 #include "TestWorld.h"
-#include "ui/carousel/ScrollView.h"
 #include "ui/carousel/SnapScrollView.h"
+#include "unneeded/window/ScrollView.h"
 
 using namespace Orbwell;
 
