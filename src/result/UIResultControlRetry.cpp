@@ -89,7 +89,9 @@ void UIResultControl::OnClickRetry() {
 
 bool UIResultControl::RefuseExpiredEvent() {
     if (!SceneParam->eventData || !SceneParam->eventData->IsExpire()) return false;
-    retryButton->Object().SetActive(false);
+    const bool wasOkShown = IsOkButtonActive();
+    SetOkButtonActive(true, false);  // the last treasure has a retry button, too
+    okButton->Object().SetActive(wasOkShown);
     MessageBox::Tell(InChinese("イベントは終了しました"), {.buttons = ONLY_OK});
     return true;
 }

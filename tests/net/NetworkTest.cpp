@@ -281,13 +281,16 @@ TEST_F(NetworkTest, TakesTheTokenOnce) {
 }
 
 TEST_F(NetworkTest, TheTokenGoesOnlyToAServerThatIsChecked) {
+    Send<OpenApi>();
     network->SetAuthToken("token");
     Send<EchoApi>();
     Send<OpenApi>();
-    Frames(20);
-    for (const HttpRequest& request : requests)
-        EXPECT_EQ(HeaderOf(request, "Authorization"), request.verify ? "token" : "none");
-    EXPECT_FALSE(requests.at(1).verify);
+    Frames(30);
+    ASSERT_EQ(requests.size(), 3u);
+    for (std::size_t i = 0; i < 3; ++i) {
+        EXPECT_EQ(HeaderOf(requests[i], "Authorization"), i == 0 ? "none" : "token");
+        EXPECT_EQ(bool(requests[i].verify), i > 0);
+    }
 }
 
 TEST_F(NetworkTest, TellsTheServerWhichContentWeHave) {

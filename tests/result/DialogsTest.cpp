@@ -1,6 +1,7 @@
 #include "ResultWorld.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
+#include "engine/http/Latency.h"
 #include "ingame/skill/SkillManager.h"
 #include "model/player/UserChara.h"
 #include "model/social/Friend.h"
@@ -8,6 +9,7 @@
 #include "model/stage/AttractionPrepare.h"
 #include "model/stage/AttractionUserCharaExp.h"
 #include "model/stage/ContinueItem.h"
+#include "net/NetworkManager.h"
 #include "outgame/shop/order/PurchaseManager.h"
 #include "result/dialogs/UIStepOutDialog.h"
 #include "result/exp/UICharaExpWindow.h"
@@ -123,6 +125,25 @@ TEST_F(ContinueTest, APaymentThatTheServerHearsOfLateIsNotMadeAgain) {
     Press("购买并继续");
     EXPECT_TRUE(Comes([] { return GameManager::I()->RestShootCount() == 5; }));
     EXPECT_EQ(Asked("/api/yb-payments/create-order"), 1);
+}
+
+TEST_F(ContinueTest, AnOrderThatMayHaveBeenUsedStandsInNobodysWay) {
+    RunOutOfShots(3, {{{}, 1, 5}});
+    Press("购买并继续");
+    ASSERT_TRUE(WaitsFor("订单成功！"));
+    Latency::I().frames = 200;
+    Press("确定");
+    Net::NetworkManager::I()->Reset();  // nobody hears the answer
+    Latency::I().frames = 1;
+    ASSERT_TRUE(Offers("购买并继续"));
+    refusals["/api/attraction/proceed"] = {.message = "订单已经用过了"};
+    Press("购买并继续");
+    ASSERT_TRUE(WaitsFor("订单已经用过了"));
+    Press("确定");
+    ASSERT_TRUE(Offers("购买并继续"));
+    Press("购买并继续");
+    EXPECT_TRUE(WaitsFor("订单成功！"));
+    EXPECT_EQ(Asked("/api/yb-payments/create-order"), 2);
 }
 
 TEST_F(ContinueTest, TheRowsFollowTheOffer) {

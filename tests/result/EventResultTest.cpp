@@ -384,6 +384,25 @@ TEST_F(EventResultTest, AnEventThatHasEndedIsNotTriedAgain) {
     EXPECT_FALSE(Says("再来一次"));
 }
 
+TEST_F(EventResultTest, NorFromItsLastTreasure) {
+    Event(Stage::TeamMatchEvent, Kind::TeamMatch);
+    result->Treasure = Record<Net::ResultTreasure>({.OpenTreasures = {{.Type = Net::ItemType::Coin, .Amount = 5}}});
+    End();
+    ASSERT_TRUE(Offers("确定"));
+    Press("确定");
+    ASSERT_TRUE(Offers("跳过"));
+    Press("跳过");
+    ASSERT_TRUE(Offers("再来一次"));
+    finish.eventData->EndAt = GlobalDataManager::I()->Now() - TimeSpan::FromSeconds(5);
+    Press("再来一次");
+    EXPECT_TRUE(Says("活动已经结束了"));
+    Press("确定");
+    EXPECT_FALSE(Says("再来一次"));
+    Picture("no-retry");
+    Press("确定");
+    EXPECT_TRUE(Reaches(SceneType::OutGame));
+}
+
 // ---- The party
 
 class PartyResultTest : public EventResultTest {

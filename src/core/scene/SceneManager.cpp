@@ -75,9 +75,10 @@ Routine SceneManager::PlayChange(Shared<Change> change) {
     EventSystem::I().dragThreshold = isOutGame ? DragThresholdOutGame : DragThresholdDefault;
     co_await ContentOf(arg.sceneType);
     currentScene = Open(arg);
+    bool isReady = true;
     if (currentScene) {
         Device::I().targetFrameRate = currentScene->TargetFrameRate();
-        co_await Tolerate(currentScene->PrepareSync());
+        co_await OrBack(currentScene->PrepareSync(), [&] { isReady = false; });
     }
 
     // The opening does so itself, long before it is ready.
@@ -85,6 +86,8 @@ Routine SceneManager::PlayChange(Shared<Change> change) {
     change->isDone = true;
     co_await Tolerate(Uncover(change));
     change->onComplete();
+    const bool isPresent = this->change.lock() == change;  // and nobody has left it already
+    if (!isReady && isPresent) CallSceneMethod(currentScene, "LeaveFailed", arg.sceneType);
 }
 
 Routine SceneManager::Cover(Shared<Change> change) {

@@ -46,13 +46,14 @@ static void ValidateAndSetHeader(ApiRequest& request, std::string_view name, con
 
 std::shared_ptr<ApiRequest> ApiHandler::MakeRequest(const ApiCall& call) {
     auto request = std::make_shared<ApiRequest>(call.Method, Origin(baseUri) + call.Path + call.query, call.body);
-    // A call that any server may take tells nobody who the player is.
-    if (!authToken.empty() && !call.ignoreVerify) request->SetHeader("Authorization", authToken);
+    const bool tellsPlayer = !authToken.empty();
+    if (tellsPlayer) request->SetHeader("Authorization", authToken);
     if (call.checkAssetBundleManifest) ValidateAndSetHeader(*request, "AssetBundle-Manifest", assetBundleManifest);
     if ((call.Method != HTTPMethods::Get && call.Method != HTTPMethods::Head) || deeds.contains(call.Path))
         request->SetHeader("Idempotency-Key", RandomString::Generate(IDEMPOTENCY_KEY_SIZE));
     if (call.ignoreVerify) request->SetKeepAlive(false);
-    else request->SetCertificateVerifier(certificateVerifyer);
+    // Nobody hears who the player is before he has been checked.
+    if (!call.ignoreVerify || tellsPlayer) request->SetCertificateVerifier(certificateVerifyer);
     request->onComplete = {this, [this](ApiResponse response) { StartRoutine(HandleResponse(std::move(response))); }};
     return request;
 }

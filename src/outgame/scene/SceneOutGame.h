@@ -64,7 +64,7 @@ public:
     void BackFromEvent(SceneType backTo);
     void OpenCampaign(int campaignId);
     void BackFromCampaign(SceneType backTo) { BackFromEvent(backTo); }
-    void LeaveFailed(SceneType type);  // a sub-scene that couldn't prepare itself
+    void LeaveFailed(SceneType type);  // this or a sub-scene couldn't prepare itself
 
     void SetShouldRequestTimeTopApiOnResume(bool should) { shouldRequestTimeTopApiOnResume = should; }
     Routine ShowDownloadAssetSize(float size);

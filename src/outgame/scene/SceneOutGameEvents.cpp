@@ -106,8 +106,10 @@ void SceneOutGame::BackFromEvent(SceneType backTo) { StartRoutine(PlayBack(backT
 
 // The map may still lie below it. Without a map there is only the title.
 void SceneOutGame::LeaveFailed(SceneType type) {
-    if (type == SceneType::Map) SceneManager::I()->BackToTitleForce();
-    else if (SceneManager::I()->GetSubSceneType() == SceneType::Map) CloseEvent(type);
+    const SceneType shown = SceneManager::I()->GetSubSceneType();
+    if (type == SceneType::Map || shown == SceneType::None) SceneManager::I()->BackToTitleForce();
+    else if (type == SceneType::OutGame) return;  // there is something to go on with
+    else if (shown == SceneType::Map) CloseEvent(type);
     else BackFromEvent(SceneType::Map);
 }
 

@@ -122,9 +122,21 @@ struct OpenOrder : SaveDataBase<OpenOrder, SaveData::Key::Common> {
 
     std::string product, id;
     bool isPaid = false;  // for sure
+    int unanswered = 0;   // how often a stage should go on for it, and nobody heard whether it does
 
-    FIELDS(product, id, isPaid)
+    static OpenOrder Load() { return SaveData::GetData<OpenOrder>(key, subKey); }
+
+    FIELDS(product, id, isPaid, unanswered)
 };
+
+// A refused order can still be used, unless it was refused because an answer was lost after which it had been.
+static void SettleOrder(Outcome outcome) {
+    if (outcome == Outcome::Abandoned) return;
+    OpenOrder order = OpenOrder::Load();
+    if (outcome == Outcome::Done || order.unanswered > 1) order = {};
+    order.unanswered = 0;
+    order.Save();
+}
 
 // The server may have heard of the payment meanwhile.
 static Ask<Net::YbPaymentsSearchOrderResponse> SearchOnce(const std::string& orderId) {
@@ -136,7 +148,7 @@ static Ask<Net::YbPaymentsSearchOrderResponse> SearchOnce(const std::string& ord
 Routine UIStepOutDialog::Purchase() {
     using End = Orbwell::Purchase::End;
     const std::string productId = GlobalDataManager::I()->Data.options_productId;
-    auto order = SaveData::GetData<OpenOrder>(OpenOrder::key, OpenOrder::subKey);
+    OpenOrder order = OpenOrder::Load();
     if (order.product != productId) order = {};
     if (!order.id.empty() && !order.isPaid) {
         const auto found = co_await SearchOnce(order.id);
@@ -162,6 +174,8 @@ Routine UIStepOutDialog::Purchase() {
         if (!purchase) co_return Reopen();
     }
     orderId = order.id;
+    ++order.unanswered;
+    order.Save();
     co_await NormalProceed(ContinueType::Purchase);
 }
 
@@ -178,7 +192,7 @@ Routine UIStepOutDialog::NormalProceed(ContinueType type) {
     if (type == ContinueType::Purchase) api.Param.OrderId = orderId;
     api.HoldWhileSent(&Waiting::Shielded);  // or the stage could be given up while it is being paid for
     const auto answer = co_await WaitForApi(api);
-    if (answer && type == ContinueType::Purchase) OpenOrder().Save();
+    if (type == ContinueType::Purchase) SettleOrder(answer.outcome);
     if (!stage) co_return;
     if (!answer) co_return Reopen();
 

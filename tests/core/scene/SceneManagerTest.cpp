@@ -182,16 +182,15 @@ TEST_F(SceneManagerTest, WhoAsksForASubSceneMayBeGoneBeforeItIsThere) {
     EXPECT_EQ(Loaded(), (Log{"InGame", "InGamePuzzle"}));
 }
 
-TEST_F(SceneManagerTest, ASceneThatCannotBePreparedIsShownAllTheSame) {
+TEST_F(SceneManagerTest, ASceneThatCannotBePreparedIsLeft) {
     const auto param = std::make_shared<TestParam>();
     param->isBroken = true;
     Change(SceneType::OutGame, param);
     Settle();
     EXPECT_EQ(TakeError(), "what opens a page: broken");
-    EXPECT_EQ(TakeStory().back(), "done OutGame");
+    EXPECT_EQ(TakeStory(), (Log{"unload Opening", "prepare OutGame ", "done OutGame", "OutGame leaves OutGame"}));
     EXPECT_FALSE(CommonUIManager::I()->IsFadeShown());
 
-    // But of a sub-scene its host hears.
     LoadSub(SceneType::Street, false, param);
     Settle();
     EXPECT_EQ(TakeError(), "what opens a page: broken");
