@@ -47,9 +47,10 @@ public:
 
     bool authorize = false;                 // for players who are logged in; the token goes along whenever there is one
     bool checkAssetBundleManifest = false;  // the server wants to know which content we have
-    bool ignoreError = false;               // an error only completes the call: no dialog, no onError
-    bool comesAgain = false;                // soon, by itself: a lost network ends it as ignoreError would
-    bool ignoreVerify = false;              // the game's own check of certificates is left out, not the usual one
+    bool isDeed = false;        // changes something, though it is a GET: done once, however often it is sent
+    bool ignoreError = false;   // an error only completes the call: no dialog, no onError
+    bool comesAgain = false;    // soon, by itself: a lost network ends it as ignoreError would
+    bool ignoreVerify = false;  // the game's own check of certificates is left out, not the usual one
 
     // At each sending, and when that is answered: a call that fails and is sent again does both twice.
     Engine::Event<> onBeforeSend, onComplete;

@@ -6,13 +6,8 @@
 #include "core/ui/CommonUIManager.h"
 #include "engine/device/Device.h"
 #include "model/account/AdvancedAccountMigrationNumber.h"
-#include "model/edition/YbBattlePass.h"
-#include "model/edition/YbHandbook.h"
 #include "model/puzzle/InGameUpdateProgressApi.h"
-#include "model/ranking/MainRankingConfig.h"
-#include "model/shop/InstructionItemApi.h"
 #include "model/social/ExternalAccount.h"
-#include "model/social/FriendMessage.h"
 #include "net/request/ApiHandler.h"
 #include "net/request/SslVerifyer.h"
 #include "ui/loading/UISimpleLoadingControl.h"
@@ -32,10 +27,6 @@ void NetworkManager::Init() {
     userAuth.emplace(settings->Host());
     handler = Object().AddComponent<ApiHandler>();
     SetupHandler();
-    handler->deeds = {InstructionItemUseApi().Path,        MainRankingRewardApi().Path,
-                      YbBattlePassReceiveRewardApi().Path, YbBattlePassReceiveAllRewardApi().Path,
-                      YbHandbookReceiveApi().Path,         YbHandbookReceiveAllApi().Path,
-                      FriendMessageReadApi().Path};
     handler->holdWhileRequested = [] {
         return CommonUIManager::IsValid() ? CommonUIManager::I()->SimpleLoading()->CountRequest() : Guard();
     };

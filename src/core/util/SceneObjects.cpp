@@ -6,20 +6,11 @@ using namespace Engine;
 
 namespace Orbwell {
 
-template<class Test>
-static Ref<GameObject> FindBelow(Ref<GameObject> object, const Test& test) {
-    if (!object || test(*object)) return object;
-    for (const Ref<GameObject>& child : object->Children())
-        if (const auto found = FindBelow(child, test)) return found;
-    return nullptr;
-}
-
 Ref<GameObject> FindRecursively(Ref<GameObject> object, std::string_view name) {
-    return FindBelow(object, [=](const GameObject& candidate) { return candidate.name == name; });
-}
-
-Ref<GameObject> FindRecursivelyWithTag(Ref<GameObject> object, std::string_view tag) {
-    return FindBelow(object, [=](const GameObject& candidate) { return candidate.tag == tag; });
+    if (!object || object->name == name) return object;
+    for (const Ref<GameObject>& child : object->Children())
+        if (const auto found = FindRecursively(child, name)) return found;
+    return nullptr;
 }
 
 void MySetActiveRecursively(GameObject& object, bool active) {

@@ -27,7 +27,6 @@ Engine::Ref<T> AddComponentIfNotExists(Engine::Ref<Engine::GameObject> object) {
 // ---- The tree: the object itself first, then its children's trees, inactive ones too
 
 Engine::Ref<Engine::GameObject> FindRecursively(Engine::Ref<Engine::GameObject> object, std::string_view name);
-Engine::Ref<Engine::GameObject> FindRecursivelyWithTag(Engine::Ref<Engine::GameObject> object, std::string_view tag);
 
 template<class T>
 std::vector<Engine::Ref<T>> GetComponentsInChildrenWithoutSelf(const Engine::GameObject& object) {

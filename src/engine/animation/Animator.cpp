@@ -104,11 +104,6 @@ int Animator::LayerCount() const {
     return playing ? int(playing->layers.size()) : 0;
 }
 
-void Animator::SetLayerWeight(int layer, float weight) {
-    const auto playing = Current();
-    if (playing && playing->HasLayer(layer)) playing->layers[layer].weight = weight;
-}
-
 // ---- Parameters
 
 void Animator::SetFloat(std::string_view name, float value) {

@@ -60,15 +60,12 @@ public:
     bool HasState(StateName state, int layer = 0) const;
     std::vector<Ref<AnimationClip>> CurrentClips(int layer = 0) const;  // two while they blend
     int LayerCount() const;
-    void SetLayerWeight(int layer, float weight);
 
     void SetBool(std::string_view name, bool value) { SetFloat(name, value); }
     void SetInteger(std::string_view name, int value) { SetFloat(name, float(value)); }
     void SetFloat(std::string_view name, float value);
     void SetTrigger(std::string_view name) { SetFloat(name, 1); }
     void ResetTrigger(std::string_view name) { SetFloat(name, 0); }
-    bool GetBool(std::string_view name) const { return GetFloat(name) != 0; }
-    int GetInteger(std::string_view name) const { return int(GetFloat(name)); }
     float GetFloat(std::string_view name) const;
 
     // With their present values.

@@ -28,14 +28,12 @@ struct TimeSpan {
     int Hours() const { return int(ticks / TICKS_PER_HOUR % 24); }
     int Minutes() const { return int(ticks / TICKS_PER_MINUTE % 60); }
     int Seconds() const { return int(ticks / TICKS_PER_SECOND % 60); }
-    int Milliseconds() const { return int(ticks / TICKS_PER_MILLISECOND % 1000); }
 
     // All of it in one unit: 90 minutes are 1.5 hours.
     double TotalDays() const { return double(ticks) / TICKS_PER_DAY; }
     double TotalHours() const { return double(ticks) / TICKS_PER_HOUR; }
     double TotalMinutes() const { return double(ticks) / TICKS_PER_MINUTE; }
     double TotalSeconds() const { return double(ticks) / TICKS_PER_SECOND; }
-    double TotalMilliseconds() const { return double(ticks) / TICKS_PER_MILLISECOND; }
 
     TimeSpan operator-() const { return {-ticks}; }
     friend TimeSpan operator+(TimeSpan a, TimeSpan b) { return {a.ticks + b.ticks}; }
@@ -74,7 +72,6 @@ public:
     DateTime As(Kind other) const { return DateTime(ticks, other); }  // the same date and time of day
 
     std::int64_t Ticks() const { return ticks; }
-    Kind GetKind() const { return kind; }
 
     int Year() const;
     int Month() const;

@@ -121,11 +121,6 @@ std::vector<std::string> Bundle::Names() const {
     return names;
 }
 
-bool Bundle::IsScene() const {
-    return file &&
-           std::ranges::any_of(file->directory.entries, [](const auto& entry) { return entry.type == "Scene"; });
-}
-
 void Bundle::DescribeTemplates() const {
     for (const BundleEntry& entry : file->directory.entries)
         if (IsTemplate(entry)) World::I().templates.Describe(entry.name, entry.fields);

@@ -32,7 +32,6 @@ public:
     void LoadAsync(const ClassInfo& info, std::string name, Reply<RefBase> reply);
 
     std::vector<std::string> Names() const;
-    bool IsScene() const;  // holds one, named like the bundle
 
     // Makes its templates those of the program, in place of the plain ones.
     void DescribeTemplates() const;

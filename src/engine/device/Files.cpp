@@ -155,13 +155,6 @@ bool DeleteFolder(const std::string& path) {
     return real && Report(path, error);
 }
 
-bool MakeFolder(const std::string& path) {
-    const auto real = Resolve(path, Use::Change);
-    std::error_code error;
-    if (real) fs::create_directories(*real, error);
-    return real && Report(path, error);
-}
-
 // ---- Names
 
 bool IsSafeName(std::string_view name) {

@@ -33,8 +33,7 @@ std::function<std::error_code(std::span<const std::uint8_t>)> WriterTo(const std
 
 bool Exists(const std::string& path);
 bool Delete(const std::string& path);
-bool DeleteFolder(const std::string& path);  // with all that is in it
-bool MakeFolder(const std::string& path);
+bool DeleteFolder(const std::string& path);                // with all that is in it
 std::vector<std::string> List(const std::string& folder);  // names of the files in it
 
 // A name from outside that is to become a part of a path: neither absolute nor with "..".

@@ -35,8 +35,7 @@ void Behaviour::RestartRoutine(RoutineHandle& handle, Routine routine) {
 }
 
 void Behaviour::CallLater(std::string method, float seconds, float repeat) {
-    std::erase_if(calls, [](const RoutineHandle& call) { return !call.IsRunning(); });
-    calls.push_back(StartRoutine(PlayCalls(std::move(method), seconds, repeat)));
+    StartRoutine(PlayCalls(std::move(method), seconds, repeat));
 }
 
 Routine Behaviour::PlayCalls(std::string method, float seconds, float repeat) {
@@ -47,10 +46,6 @@ Routine Behaviour::PlayCalls(std::string method, float seconds, float repeat) {
         });
         if (repeat > 0) co_await Seconds(repeat);
     } while (repeat > 0);
-}
-
-void Behaviour::CancelCalls() {
-    for (const RoutineHandle& call : std::exchange(calls, {})) call.Stop();
 }
 
 void Behaviour::StopRoutines() {

@@ -21,7 +21,6 @@ public:
 
     // Calls a method by its name after some game time, and again each `repeat` seconds if that is above 0.
     void CallLater(std::string method, float seconds, float repeat = 0);
-    void CancelCalls();
 
 protected:
     virtual void OnEnable() {}
@@ -41,7 +40,6 @@ private:
 
     Routine PlayCalls(std::string method, float seconds, float repeat);
 
-    std::vector<RoutineHandle> calls;
     bool isEnabled = true;
     bool isOn = false;  // awake and enabled, on an active object
     bool isInWorld = false;

@@ -124,12 +124,6 @@ Ref<GameObject> World::FindActive(std::string_view path) const {
     return nullptr;
 }
 
-Ref<GameObject> World::FindTagged(std::string_view tag) const {
-    for (const auto& transform : root.FindComponents<Transform>())
-        if (transform->Object().tag == tag) return transform->Object();
-    return nullptr;
-}
-
 // ---- From any thread
 
 void World::Post(Action<> action) {

@@ -69,9 +69,8 @@ public:
     Ref<GameObject> Scene(std::string_view path) const;
     GameObject& Kept();
 
-    // The first active object of that name, tag or path ("Window/CloseButton", from any object down).
+    // The first active object of that name or path ("Window/CloseButton", from any object down).
     Ref<GameObject> FindActive(std::string_view name) const;
-    Ref<GameObject> FindTagged(std::string_view tag) const;
 
     // Among the active objects of all scenes.
     template<class T>

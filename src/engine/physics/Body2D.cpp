@@ -82,7 +82,6 @@ void Body2D::SetAngularVelocity(float velocity) {
     if (CanMove()) Record().body->SetAngularVelocity(glm::radians(velocity));
 }
 
-void Body2D::AddForce(Vec2 force) { Record().body->ApplyForceToCenter(ToBox2D(force), true); }
 void Body2D::AddImpulse(Vec2 impulse) { Record().body->ApplyLinearImpulseToCenter(ToBox2D(impulse), true); }
 void Body2D::SetTorque(float torque) { Record().torque = torque; }
 

@@ -35,10 +35,6 @@ void Body3D::SetAngularVelocity(Vec3 velocity) {
     if (record) record->body.setAngularVelocity(ToBullet(glm::radians(velocity)));
 }
 
-void Body3D::AddForce(Vec3 force) {
-    if (record) record->body.applyCentralForce(ToBullet(force));
-}
-
 void Body3D::AddImpulse(Vec3 impulse) { SetVelocity(Velocity() + impulse / mass); }
 
 // ---- Its side of Bullet

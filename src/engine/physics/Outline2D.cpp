@@ -10,19 +10,6 @@ float Outline2D::DistanceTo(Vec2 point) const {
     return std::max(glm::length(beyond) - radius, 0.f);
 }
 
-bool Outline2D::Overlaps(const Outline2D& other) const {
-    if (other.halfSize == Vec2(0)) return DistanceTo(other.center) <= other.radius;
-    if (halfSize == Vec2(0)) return other.Overlaps(*this);
-    return !IsApartFrom(other) && !other.IsApartFrom(*this);
-}
-
-// Whether a line along one of this box's sides runs between the two.
-bool Outline2D::IsApartFrom(const Outline2D& other) const {
-    const Vec2 reach =
-        glm::abs(Inside(other.right)) * other.halfSize.x + glm::abs(Inside(other.Up())) * other.halfSize.y;
-    return glm::any(glm::greaterThan(glm::abs(Inside(other.center - center)), halfSize + reach));
-}
-
 std::optional<Outline2D::Impact> Outline2D::Meet(Vec2 origin, Vec2 direction, float circleRadius) const {
     // Seen from the box, the middle of the circle meets a larger box with round corners.
     const Vec2 from = Inside(origin - center);

@@ -12,7 +12,6 @@ struct Outline2D {
     float radius = 0;
 
     float DistanceTo(Vec2 point) const;  // 0 inside
-    bool Overlaps(const Outline2D& other) const;
 
     // Where a circle that comes along meets this. One that already overlaps does so at once, one that leaves after a
     // mere touch does not.
@@ -27,7 +26,6 @@ struct Outline2D {
 private:
     Vec2 Inside(Vec2 vector) const { return {glm::dot(vector, right), glm::dot(vector, Up())}; }
     Vec2 Up() const { return {-right.y, right.x}; }
-    bool IsApartFrom(const Outline2D& other) const;
 };
 
 }

@@ -141,12 +141,6 @@ std::vector<Ref<Collider2D>> Physics2D::OverlapCircle(Vec2 center, float radius,
     return Overlap(layerMask, [&](const Outline2D& outline, float) { return outline.DistanceTo(center) <= radius; });
 }
 
-std::vector<Ref<Collider2D>> Physics2D::OverlapBox(Vec2 center, Vec2 size, float degrees,
-                                                   std::uint32_t layerMask) const {
-    const Outline2D box{.center = center, .right = Turned(degrees) * Vec3(1, 0, 0), .halfSize = size * 0.5f};
-    return Overlap(layerMask, [&](const Outline2D& outline, float) { return outline.Overlaps(box); });
-}
-
 std::vector<Ref<Collider2D>> Physics2D::OverlapRay(const Ray& ray, std::uint32_t layerMask) const {
     return Overlap(layerMask, [&](const Outline2D& outline, float depth) {
         const float distance = (depth - ray.origin.z) / ray.direction.z;

@@ -112,7 +112,6 @@ public:
     void SetVelocity(Vec2 velocity);
     float AngularVelocity() const;  // degrees a second
     void SetAngularVelocity(float velocity);
-    void AddForce(Vec2 force);
     void AddImpulse(Vec2 impulse);
     void SetTorque(float torque);  // from now on
 
@@ -196,8 +195,6 @@ public:
     // All colliders there, what lies in front first.
     std::vector<Ref<Collider2D>> OverlapPoint(Vec2 point, std::uint32_t layerMask = ALL_LAYERS) const;
     std::vector<Ref<Collider2D>> OverlapCircle(Vec2 center, float radius, std::uint32_t layerMask = ALL_LAYERS) const;
-    std::vector<Ref<Collider2D>> OverlapBox(Vec2 center, Vec2 size, float degrees,
-                                            std::uint32_t layerMask = ALL_LAYERS) const;
 
     // What a camera sees along a ray that crosses the flat world.
     std::vector<Ref<Collider2D>> OverlapRay(const Ray& ray, std::uint32_t layerMask = ALL_LAYERS) const;

@@ -95,7 +95,6 @@ public:
     void SetVelocity(Vec3 velocity);
     Vec3 AngularVelocity() const;  // degrees a second
     void SetAngularVelocity(Vec3 velocity);
-    void AddForce(Vec3 force);  // for one step
     void AddImpulse(Vec3 impulse);
 
 protected:

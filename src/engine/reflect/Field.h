@@ -48,7 +48,6 @@ struct Field {
     std::string_view name = {};
     bool isOptional = false;
     bool isOwn = false;
-    bool isOnlyRead = false;
 };
 
 class Fields {

@@ -15,7 +15,7 @@ static std::int64_t GetWhole(const Field& field) {
     return field.type->size == 8 ? field.As<std::int64_t>() : std::int64_t(field.GetNumber());
 }
 
-static Json ToJson(const Field& field, bool isFull) {
+static Json ToJson(const Field& field) {
     switch (field.type->kind) {
         case FieldKind::Bool: return field.As<bool>();
         case FieldKind::Whole: return GetWhole(field);
@@ -25,13 +25,12 @@ static Json ToJson(const Field& field, bool isFull) {
         case FieldKind::Enumeration: return field.type->names().NameOf(GetWhole(field));
         case FieldKind::List: {
             Json list = Json::array();
-            for (const Field& part : field.Parts().all) list.push_back(ToJson(part, isFull));
+            for (const Field& part : field.Parts().all) list.push_back(ToJson(part));
             return list;
         }
         case FieldKind::Record: {
             Json record = Json::object();
-            for (const Field& part : field.Parts().all)
-                if (isFull || !part.isOnlyRead) record[part.name] = ToJson(part, isFull);
+            for (const Field& part : field.Parts().all) record[part.name] = ToJson(part);
             return record;
         }
         default: throw std::invalid_argument("can't be kept: " + std::string(field.name));
@@ -137,15 +136,13 @@ struct DepthCheck final : nlohmann::json_sax<Json> {
 
 // ---- Both forms
 
-std::string WriteFields(const Field& value, bool isFull) {
-    return ToJson(value, isFull).dump(-1, ' ', false, Json::error_handler_t::replace);
+std::string WriteFields(const Field& value) {
+    return ToJson(value).dump(-1, ' ', false, Json::error_handler_t::replace);
 }
 
 void ReadFields(std::string_view json, const Field& value) { FromJson(Json::parse(json), value); }
 
-std::vector<std::uint8_t> PackFields(const Field& value, bool isFull) {
-    return Json::to_msgpack(ToJson(value, isFull));
-}
+std::vector<std::uint8_t> PackFields(const Field& value) { return Json::to_msgpack(ToJson(value)); }
 
 void UnpackFields(std::span<const std::uint8_t> bytes, const Field& value) {
     DepthCheck check;

@@ -13,16 +13,8 @@ Field Named(std::string_view name, T& value) {
     return field;
 }
 
-// A mark for a field that is taken from there, but only written when everything is wanted.
-template<class T>
-Field OnlyRead(T& value) {
-    Field field(value);
-    field.isOnlyRead = true;
-    return field;
-}
-
-std::string WriteFields(const Field& value, bool isFull = false);
-std::vector<std::uint8_t> PackFields(const Field& value, bool isFull = false);
+std::string WriteFields(const Field& value);
+std::vector<std::uint8_t> PackFields(const Field& value);
 
 // What isn't there stays as it is. Numbers of any kind suit each other, and an enumeration takes a name that it doesn't
 // know as its first member. Throw where something doesn't fit.

@@ -40,10 +40,4 @@ bool Call(Referable& object, std::string_view name, const Argument& argument) {
     return false;
 }
 
-std::optional<bool> AnswerOf(Referable& object, std::string_view name, const Argument& argument) {
-    for (const Method& method : MethodsOf(object))
-        if (method.name == name) return method.call(object, argument);
-    return std::nullopt;
-}
-
 }

@@ -51,10 +51,6 @@ std::optional<float> AudioMixer::GetFloat(std::string_view parameter) const {
     return group ? std::optional(Level(*group)) : std::nullopt;
 }
 
-void AudioMixer::ClearFloat(std::string_view parameter) {
-    if (const auto group = GroupOf(parameter)) set.erase(*group);
-}
-
 // ---- Snapshots
 
 float AudioMixer::SnapshotLevel(std::string_view group) const {

@@ -54,7 +54,6 @@ public:
     // False when there is no such parameter.
     bool SetFloat(std::string_view parameter, float decibels);
     std::optional<float> GetFloat(std::string_view parameter) const;
-    void ClearFloat(std::string_view parameter);  // back to what the snapshots say
 
     // To the average of the snapshots by their weights; without any weight nothing changes.
     void TransitionTo(std::span<const std::string> names, std::span<const float> weights, float seconds);

@@ -28,11 +28,6 @@ struct SequenceState : Tween::State {
         duration = std::max(duration, float(to));
     }
 
-    void Delay(double seconds) {
-        for (Item& item : items) item.start += seconds;
-        Extend(0, duration + seconds);
-    }
-
     bool HasHadTarget() const override {
         return std::ranges::any_of(items, [](const Item& item) { return item.tween->HasHadTarget(); });
     }
@@ -109,19 +104,9 @@ Sequence& Sequence::Insert(float seconds, Tween tween) {
 Sequence& Sequence::Append(Tween tween) { return Insert(StateOf(*this).duration, std::move(tween)); }
 Sequence& Sequence::Join(Tween tween) { return Insert(float(StateOf(*this).latestStart), std::move(tween)); }
 
-Sequence& Sequence::Prepend(Tween tween) {
-    if (tween.state) StateOf(*this).Delay(tween.state->Length());
-    return Insert(0, std::move(tween));
-}
-
 Sequence& Sequence::AppendInterval(float seconds) {
     SequenceState& plan = StateOf(*this);
     plan.Extend(plan.duration, plan.duration + seconds);
-    return *this;
-}
-
-Sequence& Sequence::PrependInterval(float seconds) {
-    StateOf(*this).Delay(seconds);
     return *this;
 }
 

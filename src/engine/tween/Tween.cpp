@@ -38,11 +38,6 @@ Tween& Tween::SetUnscaled(bool unscaled) {
     return *this;
 }
 
-Tween& Tween::SetTimeScale(float scale) {
-    Told().timeScale = scale;
-    return *this;
-}
-
 Tween& Tween::SetRelative() {
     Told().CountFromStart();
     return *this;
@@ -65,11 +60,6 @@ Tween& Tween::OnStart(Action<> action) {
 
 Tween& Tween::OnUpdate(Action<> action) {
     Told().onUpdate = std::move(action);
-    return *this;
-}
-
-Tween& Tween::OnStep(Action<> action) {
-    Told().onStep = std::move(action);
     return *this;
 }
 
@@ -122,14 +112,6 @@ void KillTweens(const TweenId& id, bool complete) {
 
 void CompleteTweens(const TweenId& id) {
     for (const auto& tween : Tweens::I().Find(id)) tween->Complete();
-}
-
-void PauseTweens(const TweenId& id) {
-    for (const auto& tween : Tweens::I().Find(id)) Tween(tween).Pause();
-}
-
-void PlayTweens(const TweenId& id) {
-    for (const auto& tween : Tweens::I().Find(id)) Tween(tween).Play();
 }
 
 bool IsTweening(const TweenId& id) {

@@ -24,13 +24,11 @@ public:
     Tween& SetLoops(int count, Loop loop = Loop::Restart);  // -1: for ever
     Tween& SetId(TweenId id);
     Tween& SetUnscaled(bool unscaled = true);
-    Tween& SetTimeScale(float scale);
     Tween& SetRelative();  // the end value counts from the start value
     Tween& From();         // starts at the end value and goes to the present one
     Tween& SetReusable();  // stays when it ends, for Restart
     Tween& OnStart(Action<> action);
     Tween& OnUpdate(Action<> action);
-    Tween& OnStep(Action<> action);  // at the end of each loop
     Tween& OnComplete(Action<> action);
     Tween& OnKill(Action<> action);
 
@@ -64,10 +62,8 @@ public:
     Sequence();
     Sequence& Append(Tween tween);
     Sequence& Join(Tween tween);  // begins with the one before
-    Sequence& Prepend(Tween tween);
     Sequence& Insert(float seconds, Tween tween);
     Sequence& AppendInterval(float seconds);
-    Sequence& PrependInterval(float seconds);
     Sequence& AppendCallback(Action<> action);
     Sequence& InsertCallback(float seconds, Action<> action);
 };
@@ -116,7 +112,6 @@ Tween PunchPosition(Ref<Transform> target, Vec3 punch, float seconds, int vibrat
 Tween PunchScale(Ref<Transform> target, Vec3 punch, float seconds, int vibrato = 10, float elasticity = 1);
 Tween PunchRotation(Ref<Transform> target, Vec3 punch, float seconds, int vibrato = 10, float elasticity = 1);
 Tween ShakePosition(Ref<Transform> target, Vec3 strength, float seconds, int vibrato = 10);
-Tween ShakeRotation(Ref<Transform> target, Vec3 strength, float seconds, int vibrato = 10);
 Tween ShakeScale(Ref<Transform> target, Vec3 strength, float seconds, int vibrato = 10);
 
 Tween FadeTo(Color& color, const Referable& owner, float alpha, float seconds);  // `color` is a field of the owner
@@ -126,8 +121,6 @@ Tween CallLater(RefBase owner, float seconds, Action<> action);
 
 void KillTweens(const TweenId& id, bool complete = false);
 void CompleteTweens(const TweenId& id);
-void PauseTweens(const TweenId& id);
-void PlayTweens(const TweenId& id);
 bool IsTweening(const TweenId& id);
 
 }

@@ -275,9 +275,6 @@ Tween PunchRotation(Ref<Transform> target, Vec3 punch, float seconds, int vibrat
 Tween ShakePosition(Ref<Transform> target, Vec3 strength, float seconds, int vibrato) {
     return OffsetPosition(target, Shake(strength, seconds, vibrato), seconds);
 }
-Tween ShakeRotation(Ref<Transform> target, Vec3 strength, float seconds, int vibrato) {
-    return OffsetRotation(target, Shake(strength, seconds, vibrato), seconds);
-}
 Tween ShakeScale(Ref<Transform> target, Vec3 strength, float seconds, int vibrato) {
     return OffsetScale(target, Shake(strength, seconds, vibrato), seconds);
 }

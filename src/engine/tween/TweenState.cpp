@@ -24,8 +24,6 @@ void Tween::State::PlayTo(double newTime) {
         if (turn != thisTurn || !endsPass) return;
 
         ++pass;
-        Protect("a tween", onStep);
-        if (turn != thisTurn) return;
         if (pass == passes) return Finish();
         BeginNextPass();
         if (duration <= 0) return;  // such a pass takes a frame
@@ -79,7 +77,7 @@ void Tween::State::Finish() {
 
 void Tween::State::Release() {
     phase = Phase::Killed;
-    onStart = onUpdate = onStep = onComplete = onKill = {};
+    onStart = onUpdate = onComplete = onKill = {};
 }
 
 double Tween::State::NextStop() const {
@@ -121,8 +119,7 @@ void Tweens::Play() {
     for (std::size_t i = 0, count = all.size(); i < count; ++i) {
         Tween::State& tween = *all[i];
         if (tween.isNested || tween.isPaused || tween.restsInFrame == clock.Frame()) continue;
-        const float step = tween.isUnscaled ? clock.UnscaledStep() : clock.Step();
-        tween.PlayTo(tween.time + step * tween.timeScale);
+        tween.PlayTo(tween.time + (tween.isUnscaled ? clock.UnscaledStep() : clock.Step()));
     }
     DropEnded();
 }

@@ -32,7 +32,6 @@ struct Tween::State {
     RefBase owner;
     float duration;  // of a pass
     float delay = 0;
-    float timeScale = 1;
     int passes = 1;
     Loop loop = Loop::Restart;
     Ease ease = Ease::OutQuad;
@@ -40,7 +39,7 @@ struct Tween::State {
     bool isUnscaled = false;
     bool isReusable = false;
     TweenId id;
-    Action<> onStart, onUpdate, onStep, onComplete, onKill;
+    Action<> onStart, onUpdate, onComplete, onKill;
 
     virtual void CountFromStart() {}
     virtual void StartAtEnd() {}

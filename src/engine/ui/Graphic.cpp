@@ -13,26 +13,6 @@ void UiMesh::AddQuad(const Rect& place, const Rect& uv, Color color) {
     vertices.push_back({{place.max.x, place.min.y, 0}, {uv.max.x, uv.min.y}, color});
 }
 
-// How the corners of a quad follow each other in its two triangles.
-constexpr int CORNERS[] = {0, 1, 2, 2, 3, 0};
-
-std::vector<Vertex> UiMesh::Triangles() const {
-    std::vector<Vertex> triangles;
-    triangles.reserve(vertices.size() / 4 * 6);
-    for (std::size_t quad = 0; quad + 3 < vertices.size(); quad += 4)
-        for (const int corner : CORNERS) triangles.push_back(vertices[quad + corner]);
-    return triangles;
-}
-
-void UiMesh::SetTriangles(std::span<const Vertex> triangles) {
-    vertices.clear();
-    while (triangles.size() >= 3) {
-        const bool isQuad = triangles.size() >= 6 && triangles[2] == triangles[3] && triangles[5] == triangles[0];
-        for (const int corner : {0, 1, 2, isQuad ? 4 : 2}) vertices.push_back(triangles[corner]);
-        triangles = triangles.subspan(isQuad ? 6 : 3);
-    }
-}
-
 // ---- Drawing
 
 Ref<Engine::Canvas> Graphic::Canvas() const { return Object().FindComponentAbove<Engine::Canvas>(); }

@@ -14,10 +14,6 @@ struct UiMesh {
     std::vector<Vertex> vertices;
 
     void AddQuad(const Rect& place, const Rect& uv, Color color);
-
-    // The same as two triangles a quad, for effects that count in threes.
-    std::vector<Vertex> Triangles() const;
-    void SetTriangles(std::span<const Vertex> triangles);
 };
 
 class MeshModifier;

@@ -57,8 +57,8 @@ struct YbBattlePassReceiveAllRewardResponse : Model<YbBattlePassReceiveAllReward
 ENDPOINT(YbBattlePassListApi, YbBattlePassListRequest, YbBattlePassListResponse, Get, "/api/yb-battle-pass/list",
          authorize)
 ENDPOINT(YbBattlePassReceiveRewardApi, YbBattlePassReceiveRewardRequest, YbBattlePassReceiveRewardResponse, Get,
-         "/api/yb-battle-pass/receive-reward", authorize)
+         "/api/yb-battle-pass/receive-reward", authorize, isDeed)
 ENDPOINT(YbBattlePassReceiveAllRewardApi, YbBattlePassReceiveAllRewardRequest, YbBattlePassReceiveAllRewardResponse,
-         Get, "/api/yb-battle-pass/receive-all-reward", authorize)
+         Get, "/api/yb-battle-pass/receive-all-reward", authorize, isDeed)
 
 }

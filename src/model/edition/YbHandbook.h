@@ -114,9 +114,9 @@ struct YbHandbookIllustrateDetailResponse : Model<YbHandbookIllustrateDetailResp
 
 ENDPOINT(YbHandbookListApi, YbHandbookListRequest, YbHandbookListResponse, Get, "/api/yb-handbook/list", authorize)
 ENDPOINT(YbHandbookReceiveApi, YbHandbookReceiveRequest, YbHandbookReceiveResponse, Get, "/api/yb-handbook/receive",
-         authorize)
+         authorize, isDeed)
 ENDPOINT(YbHandbookReceiveAllApi, YbHandbookReceiveAllRequest, YbHandbookReceiveAllResponse, Get,
-         "/api/yb-handbook/receive-all", authorize)
+         "/api/yb-handbook/receive-all", authorize, isDeed)
 ENDPOINT(YbHandbookUnlockApi, YbHandbookUnlockRequest, YbHandbookUnlockResponse, Post, "/api/yb-handbook/unlock",
          authorize)
 ENDPOINT(YbHandbookCharaApi, YbHandbookCharaRequest, YbHandbookCharaResponse, Get, "/api/yb-handbook/chara", authorize)

@@ -90,7 +90,7 @@ ENDPOINT(MainRankingConfigApi, MainRankingConfigRequest, MainRankingConfigRespon
          authorize)
 ENDPOINT(MainRankingListApi, MainRankingListRequest, MainRankingListResponse, Get, "/api/main-ranking/list", authorize)
 ENDPOINT(MainRankingRewardApi, MainRankingRewardRequest, MainRankingRewardResponse, Get, "/api/main-ranking/reward",
-         authorize)
+         authorize, isDeed)
 ENDPOINT(MainRankingReceiveApi, MainRankingReceiveRequest, MainRankingReceiveResponse, Post,
          "/api/main-ranking/receive", authorize)
 

@@ -16,7 +16,7 @@ struct InstructionItemUseResponse : Model<InstructionItemUseResponse> {
 
 // The server can't tell one that is sent again from a new one: only the player may repeat it.
 ENDPOINT(InstructionItemUseApi, InstructionItemUseRequest, InstructionItemUseResponse, Get, "/api/instruction-item/use",
-         authorize)
+         authorize, isDeed)
 
 struct InstructionItemPurchaseRequest : Model<InstructionItemPurchaseRequest> {
     int ItemId = 0;

@@ -84,7 +84,7 @@ struct FriendMessageTemplatesResponse : Model<FriendMessageTemplatesResponse> {
 ENDPOINT(FriendMessageListApi, FriendMessageListRequest, FriendMessageListResponse, Get, "/api/friend-message/list",
          authorize)
 ENDPOINT(FriendMessageReadApi, FriendMessageReadRequest, FriendMessageReadResponse, Get, "/api/friend-message/read",
-         authorize)
+         authorize, isDeed)
 ENDPOINT(FriendMessageShowApi, FriendMessageShowRequest, FriendMessageShowResponse, Get, "/api/friend-message/show",
          authorize)
 ENDPOINT(FriendMessageTemplatesApi, FriendMessageTemplatesRequest, FriendMessageTemplatesResponse, Get,

@@ -49,7 +49,7 @@ std::shared_ptr<ApiRequest> ApiHandler::MakeRequest(const ApiCall& call) {
     const bool tellsPlayer = !authToken.empty();
     if (tellsPlayer) request->SetHeader("Authorization", authToken);
     if (call.checkAssetBundleManifest) ValidateAndSetHeader(*request, "AssetBundle-Manifest", assetBundleManifest);
-    if ((call.Method != HTTPMethods::Get && call.Method != HTTPMethods::Head) || deeds.contains(call.Path))
+    if ((call.Method != HTTPMethods::Get && call.Method != HTTPMethods::Head) || call.isDeed)
         request->SetHeader("Idempotency-Key", RandomString::Generate(IDEMPOTENCY_KEY_SIZE));
     if (call.ignoreVerify) request->SetKeepAlive(false);
     // Nobody hears who the player is before he has been checked.

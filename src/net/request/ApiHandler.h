@@ -1,6 +1,5 @@
 #pragma once
 #include <deque>
-#include <set>
 #include "engine/object/Behaviour.h"
 #include "net/request/ApiRequest.h"
 
@@ -22,10 +21,6 @@ public:
     void Request(ApiCall call);
     void Retry(const std::shared_ptr<ApiRequest>& request);  // the very same, with its idempotency key
     void ResetQueue();
-
-    // The paths of those that change something, though they only seem to ask. Like all that are no GET or HEAD they
-    // have an idempotency key, so that what is sent again isn't done again.
-    std::set<std::string> deeds;
 
     // Held by each request from when it is made, or sent again, until it is answered.
     std::function<Engine::Guard()> holdWhileRequested;

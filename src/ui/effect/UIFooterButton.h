@@ -31,9 +31,6 @@ public:
     void EnableBubbleSprite() { SetBubbleAlpha(1); }
     void HideEffect();
     void SetCreateEffectEnabled(bool enabled) { createEffectEnabled = enabled; }
-
-    // Holds what is hidden while the button is locked.
-    Ref<GameObject> SelectedObjectRoot() const { return selectedObjectRoot; }
     void SetSelectedRootObject(bool active);
 
 protected:
@@ -54,7 +51,7 @@ private:
 
     Ref<ParticleSystem> createEffect;
     Ref<ParticleSystem> breakEffect;
-    Ref<GameObject> selectedObjectRoot;
+    Ref<GameObject> selectedObjectRoot;  // holds what is hidden while the button is locked
     std::string tweenId;
     bool createEffectEnabled = true;
 

@@ -67,7 +67,7 @@ TEST_F(DateTimeTest, SpansHavePartsAndTotals) {
     EXPECT_EQ(span.Minutes(), -30);
     EXPECT_EQ(span.Seconds(), -36);
     EXPECT_DOUBLE_EQ(span.TotalMinutes(), -2970.6);
-    EXPECT_EQ(TimeSpan::FromSeconds(0.0005).Milliseconds(), 1);
+    EXPECT_EQ(TimeSpan::FromSeconds(0.0005).TotalSeconds(), 0.001);
     EXPECT_EQ((DateTime(2020, 1, 2) - DateTime(2020, 1, 1, 12)).TotalHours(), 12);
 }
 

@@ -69,7 +69,6 @@ TEST_F(BundleTest, GivesItsAssetsByNameAndClass) {
 
 TEST_F(BundleTest, HoldsScenesThatTheWorldLoadsWhileItIsOpen) {
     const auto bundle = Bundle::OpenMemory(Kitchen());
-    EXPECT_TRUE(bundle->IsScene());
     world.LoadScene("kitchen");
     EXPECT_TRUE(world.FindActive("kitchen/first")->GetComponent<Table>()->dinner);
 

@@ -54,12 +54,6 @@ TEST_F(Query2DTest, OverlapsSeeWhatIsThereNow) {
     EXPECT_EQ(NamesOf(physics.OverlapCircle({-1000, 1.5f}, 0.51f)), "ball");
     ball.Object().Transform().scale = Vec3(1);
 
-    // Long and thin, it reaches the ball only in one direction, and the corner of the box only when tilted.
-    EXPECT_EQ(NamesOf(physics.OverlapBox({-1000.8f, 2.9f}, {1, 0.1f}, 0)), "ball");
-    EXPECT_EQ(NamesOf(physics.OverlapBox({-1000.8f, 2.9f}, {1, 0.1f}, 90)), "");
-    EXPECT_EQ(NamesOf(physics.OverlapBox({-1001.2f, 3.3f}, {1, 0.1f}, 45)), "box");
-    EXPECT_EQ(NamesOf(physics.OverlapBox({-1001.2f, 3.3f}, {1, 0.1f}, -45)), "");
-
     box.SetEnabled(false);
     EXPECT_EQ(NamesOf(physics.OverlapPoint({-1000, 3.5f})), "ball");
     ball.Object().AddComponent<Body2D>().SetSimulated(false);

@@ -69,20 +69,6 @@ TEST(FieldText, ComesBackAsTextAndAsBytes) {
     EXPECT_EQ(WriteFields(fromBytes), text);
 }
 
-struct Renamed {
-    int count = 0;
-    int amount = 0;  // as it was called before
-    FIELDS(count, OnlyRead(amount))
-};
-
-TEST(FieldText, SomeFieldsAreOnlyRead) {
-    Renamed record;
-    ReadFields(R"({"amount": 3})", record);
-    EXPECT_EQ(record.amount, 3);
-    EXPECT_EQ(WriteFields(record), R"({"count":0})");
-    EXPECT_EQ(WriteFields(record, true), R"({"count":0,"amount":3})");
-}
-
 TEST(FieldText, TakesNumbersOfAnyKind) {
     Numbers numbers;
     ReadFields(R"({"list": [1, 2.5, "3", true], "type": "Unheard", "flag": 1, "small": null, "other": {}})", numbers);

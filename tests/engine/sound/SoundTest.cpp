@@ -127,9 +127,8 @@ TEST_F(SoundTest, GroupsMultiplyAndSnapshotsBlend) {
     Frames(30);
     EXPECT_NEAR(mixer.Gain("Master"), 0.3162f, 1e-3) << "half way to -20 dB";
     EXPECT_NEAR(*mixer.GetFloat("MusicVolume"), -6.0206f, 1e-3) << "what is set stays out of the snapshots";
-    mixer.ClearFloat("MusicVolume");
     Frames(30);
-    EXPECT_NEAR(mixer.Gain("Master/Music"), 0.01f, 1e-4);
+    EXPECT_NEAR(mixer.Gain("Master/Music"), 0.05f, 1e-4);
 
     EXPECT_FALSE(mixer.SetFloat("Pitch", 0));
     EXPECT_TRUE(mixer.HasGroup("Master/Music"));

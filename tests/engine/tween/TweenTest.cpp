@@ -15,7 +15,6 @@ protected:
     Tween Telling(const std::string& name, float seconds) {
         return TweenField(scene, value, 1.f, seconds)
             .OnStart(Tell(name + "-starts"))
-            .OnStep(Tell(name + "-steps"))
             .OnComplete(Tell(name + "-ends"))
             .OnKill(Tell(name + "-killed"));
     }
@@ -75,7 +74,7 @@ TEST_F(TweenTest, EndsInTheNextFrameAtTheEarliest) {
     Frames(1);
     EXPECT_EQ(TakeStory(), "called ");
     Frames(1);
-    EXPECT_EQ(TakeStory(), "next-starts next-steps next-ends ");
+    EXPECT_EQ(TakeStory(), "next-starts next-ends ");
 }
 
 TEST_F(TweenTest, LoopsStartAnewGoBackOrGoOn) {
@@ -103,10 +102,8 @@ TEST_F(TweenTest, KillingDropsTheCompletionAndCompletingRunsAllCallbacksAtOnce) 
     KillTweens("none");
     KillTweens({});
     EXPECT_TRUE(IsTweening("a"));
-    PauseTweens("a");
-    EXPECT_FALSE(IsTweening("a"));
     CompleteTweens("a");
-    EXPECT_EQ(TakeStory(), "killed-steps killed-ends completed-steps completed-steps completed-ends ");
+    EXPECT_EQ(TakeStory(), "killed-ends completed-ends ");
     EXPECT_EQ(value, 1);
     KillTweens("b");
     EXPECT_EQ(TakeStory(), "other-killed ");
@@ -119,7 +116,7 @@ TEST_F(TweenTest, ACompletionMayStartTheNextTweenOfItsId) {
     KillTweens(&object, true);
     EXPECT_TRUE(IsTweening(&object));
     Frames(1);
-    EXPECT_EQ(TakeStory(), "first-starts first-steps second-starts ");
+    EXPECT_EQ(TakeStory(), "first-starts second-starts ");
 }
 
 TEST_F(TweenTest, CallbacksMayKillCompleteOrRestartTheirTween) {
@@ -134,8 +131,8 @@ TEST_F(TweenTest, CallbacksMayKillCompleteOrRestartTheirTween) {
     });
     Frames(5);
     EXPECT_EQ(TakeStory(),
-              "killed-starts killed-killed completed-starts completed-steps completed-ends restarted-starts "
-              "restarted-steps restarted-starts restarted-steps restarted-starts restarted-steps ");
+              "killed-starts killed-killed completed-starts completed-ends restarted-starts "
+              "restarted-starts restarted-starts ");
     EXPECT_EQ(starts, 3);
 }
 
@@ -159,26 +156,26 @@ TEST_F(TweenTest, WhatThrowsIsLoggedOnce) {
     Frames(3);
     EXPECT_EQ(TakeError(), "a tween: can't be set");
     EXPECT_EQ(TakeError(), "a tween: update");
-    EXPECT_EQ(TakeStory(), "other-starts other-steps other-ends ");
+    EXPECT_EQ(TakeStory(), "other-starts other-ends ");
 }
 
 // ---- Time
 
 TEST_F(TweenTest, FollowsTheClockItIsToldTo) {
-    float scaled = 0, unscaled = 0, fast = 0;
+    float scaled = 0, unscaled = 0, paused = 0;
     world.clock.SetScale(0.5f);
     TweenField(scene, scaled, 10.f, 10 * STEP).SetEase(Ease::Linear);
     TweenField(scene, unscaled, 10.f, 10 * STEP).SetEase(Ease::Linear).SetUnscaled();
-    Tween tween = TweenField(scene, fast, 10.f, 10 * STEP).SetEase(Ease::Linear).SetTimeScale(4);
+    Tween tween = TweenField(scene, paused, 10.f, 10 * STEP).SetEase(Ease::Linear);
     Frames(2);
     tween.Pause();
     Frames(2);
     EXPECT_FLOAT_EQ(scaled, 2);
     EXPECT_FLOAT_EQ(unscaled, 4);
-    EXPECT_FLOAT_EQ(fast, 4);
+    EXPECT_FLOAT_EQ(paused, 1);
     tween.Play();
     Frames(1);
-    EXPECT_FLOAT_EQ(fast, 6);
+    EXPECT_FLOAT_EQ(paused, 1.5f);
 }
 
 class Waiter : public Behaviour {
@@ -215,19 +212,20 @@ TEST_F(TweenTest, ASequenceCallsEverythingInTheOrderOfItsTime) {
             .Append(inner)
             .Insert(1.3f, Telling("late", 0))
             .InsertCallback(0.7f, Tell("0.7"))
-            .PrependInterval(1)
             .OnStart(Tell("starts"))
             .OnComplete(Tell("ends"));
         return sequence;
     };
     const std::string expected =
-        "starts b-starts a-starts b-steps b-ends 0.7 a-steps a-ends after-a inner-0 late-starts late-steps late-ends "
+        "starts b-starts a-starts b-ends 0.7 a-ends after-a inner-0 late-starts late-ends "
         "inner-0.4 ends ";
     build();
     Frames(180);
     EXPECT_EQ(TakeStory(), expected);
-    build().SetTimeScale(1000);
+    build();
+    world.clock.SetScale(1000);
     Frames(1);
+    world.clock.SetScale(1);
     EXPECT_EQ(TakeStory(), expected);
     build().Complete();
     EXPECT_EQ(TakeStory(), expected);

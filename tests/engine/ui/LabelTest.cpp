@@ -6,20 +6,6 @@ using namespace Engine;
 
 namespace {
 
-TEST(UiMeshTest, MakesQuadsOfTheirTriangles) {
-    UiMesh mesh;
-    mesh.AddQuad({{0, 0}, {1, 1}}, {}, WHITE);
-    mesh.AddQuad({{2, 0}, {3, 1}}, {}, WHITE);
-    const std::vector<Vertex> quads = mesh.vertices;
-    std::vector<Vertex> triangles = mesh.Triangles();
-    mesh.SetTriangles(triangles);
-    EXPECT_EQ(mesh.vertices, quads);
-    triangles[3].position.x = 5;  // the first ones have parted
-    mesh.SetTriangles(triangles);
-    EXPECT_EQ(mesh.vertices.size(), 12);
-    EXPECT_EQ(mesh.vertices[4].position.x, 5);
-}
-
 // Lets tests see the mesh.
 class SeenLabel : public RichLabel {
 public:
