@@ -16,7 +16,6 @@ SERIALIZER(UserUpdateResource, User, UserCharas, UserBuildings, UserDecos, UserT
 
 void UserUpdateResource::Save() const {
     ServerDataManager& data = GlobalDataManager::I()->Data;
-    if (User) data.SaveUser(User);
     data.UserChara.Save(UserCharas);
     data.UserBuilding.Save(UserBuildings);
     data.UserDeco.Save(UserDecos);
@@ -26,6 +25,7 @@ void UserUpdateResource::Save() const {
     data.UserCharaPlusTicket.Save(UserCharaPlusTickets);
     data.UserSpecialParadeTicket.Save(UserSpecialParadeTickets);
     data.UserYbInstructionData.Save(UserInstructionItems);
+    if (User) data.SaveUser(User);  // whoever hears of him looks at what he has, too
 }
 
 }

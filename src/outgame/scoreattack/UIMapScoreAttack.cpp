@@ -10,6 +10,7 @@
 #include "data/TimeManager.h"
 #include "data/save/AttractionSaveData.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/control/Selectable.h"
 #include "model/player/User.h"
 #include "model/ranking/ScoreAttack.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
@@ -265,6 +266,7 @@ void UIMapScoreAttack::SetCharaDetailEnable(bool isShown) {
     isShowCharaDeital = isShown;
     CanvasGroup& panels = *ScoreAttackCanvasGroup;
     panels.isInteractable = panels.blocksTouches = !isShown;
+    trainingButton->GetComponent<Button>()->isInteractable = !isShown;
     panelFade.Kill();
     panelFade = TweenField(panels, panels.alpha, isShown ? 0 : 1, fadeTime);
     for (const auto& slot : deckCharas) slot->SetDetailEnable(isShown);
@@ -276,8 +278,13 @@ void UIMapScoreAttack::OnClickBack() {
     if (IsOpened()) onClickBack();
 }
 
+// Where the server has refused to draw a deck, this asks for it again.
 void UIMapScoreAttack::OnClickPlay() {
-    if (IsOpened()) onClickPlay();
+    if (!IsOpened()) return;
+    const int partnerId = GlobalDataManager::I()->User().CharaId;
+    if (GlobalDataManager::I()->AttractionSaveData->IsContainDeckCharas(partnerId)) return onClickPlay();
+    PlaySE(SE_ID::TAP_FOOTER_MENU);
+    if (!deck.IsRunning()) deck = StartRoutine(CreateDeckCharas(partnerId));
 }
 
 void UIMapScoreAttack::BreakPlayButton() { playButton->PlayBreakEffect(false); }

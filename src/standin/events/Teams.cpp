@@ -70,8 +70,15 @@ static void ChangeTeam(const Net::EventTeamUpdateRequest& request, Net::EventTea
 
 Net::UserEventTeam& TeamOf(const RunningEvent& event) { return TeamFor(event.Id(), event.plan.TeamMembers); }
 
+// Whoever has had his turn rests until all have.
+static void GiveTurnTo(Net::UserEventTeam& team, int place) {
+    team.CurrentIndex = std::uint8_t(place);
+    for (int i = 0; i < int(team.Members.size()); ++i)
+        team.Members[std::size_t(i)].Status = i < place ? Net::EventTeamStatus::OnBreak : Net::EventTeamStatus::Idling;
+}
+
 void BeginTurns(Net::UserEventTeam& team) {
-    team.CurrentIndex = 0;
+    GiveTurnTo(team, 0);
     for (Net::EventTeamMember& member : team.Members) member.AcquiredPoint = 0;
 }
 
@@ -104,7 +111,7 @@ void LetMemberRest(const RunningEvent& event) {
         Teams::I().Resting.Add({.EventId = event.Id(),
                                 .CharaId = int(team.Members[team.CurrentIndex].CharaId),
                                 .EndAt = DateTime::UtcNow() + TimeSpan::FromSeconds(60 * event.plan.RestMinutes)});
-    team.CurrentIndex = std::uint8_t((team.CurrentIndex + 1) % team.Members.size());
+    GiveTurnTo(team, (team.CurrentIndex + 1) % int(team.Members.size()));
     if (team.Members.size() > 1) return;
     const auto isFresh = [&](const Net::UserChara& pomm) {
         return std::ranges::none_of(Teams::I().Resting, [&](const RestingPomm& resting) {

@@ -44,8 +44,12 @@ static Net::ScoreAttackTopResponse& Week() {
     return week;
 }
 
+// After the end of a week the scores are counted, and the castle is closed.
+constexpr int HOURS_OF_COUNTING = 1;
+
 static void GiveTop(const Net::ScoreAttackTopRequest&, Net::ScoreAttackTopResponse& response) {
     response = Week();
+    if (DateTime::UtcNow() >= response.EndAt.ToUtc()) response.Condition = Net::StageCondition::Lock;
     response.HighScore = StandInMap::Castle().HighScore;
     response.ScoreAttackTitle = TitleFor(response.HighScore);
 }
@@ -134,9 +138,9 @@ DateTime StandInCastle::EndOfWeek() { return Week().EndAt; }
 Shared<Net::ScoreAttackWeeklyReward> StandInCastle::EndWeek() {
     constexpr int DAYS = 7;
     Net::ScoreAttackTopResponse& week = Week();
-    const DateTime now = DateTime::UtcNow();
-    if (now < week.EndAt.ToUtc()) return nullptr;
-    while (week.EndAt.ToUtc() <= now) week.EndAt = week.EndAt.AddDays(DAYS);
+    const DateTime counted = DateTime::UtcNow().AddHours(-HOURS_OF_COUNTING);
+    if (counted < week.EndAt.ToUtc()) return nullptr;
+    while (week.EndAt.ToUtc() <= counted) week.EndAt = week.EndAt.AddDays(DAYS);
 
     Net::ScoreAttack& castle = StandInMap::Castle();
     castle.EventId = ++week.EventId;

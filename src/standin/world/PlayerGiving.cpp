@@ -97,7 +97,12 @@ Shared<Net::ResultRewardChara> Player::Give(const Net::IItemIconData& item) {
     const int id = LeadingNumber(item.Attribute);
     switch (item.Type) {
         case Type::Chara:
-        case Type::CharaStackCountUpItem: return GivePomm(id, std::max(1, item.Amount));
+        case Type::CharaStackCountUpItem: {
+            const auto pomm = GivePomm(id, std::max(1, item.Amount));
+            pomm->Item = std::make_shared<Net::Item>();  // as which it is shown
+            static_cast<Net::IItemIconData&>(*pomm->Item) = item;
+            return pomm;
+        }
         case Type::CharaExp: GiveExperience(*Owned(User->CharaId), item.Amount); break;
         case Type::Building:
             GiveGood(*this, UserBuildings, Catalogue::Buildings(), &Net::UserBuilding::BuildingId, id);

@@ -24,7 +24,7 @@ Tween AnimCountUp(Ref<Label> text, const CountUp& count) {
     }
     const auto finish = [=] {
         ticking->GiveBack();
-        PlaySE(count.finishSEId);
+        if (count.finishSEId != 0) PlaySE(count.finishSEId);
         Write(*text, count, count.to);
     };
     return TweenFromTo(text, count.from, count.to, count.seconds, [=](const int& now) { Write(*text, count, now); })

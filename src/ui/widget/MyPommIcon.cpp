@@ -24,6 +24,7 @@ void MyPommIcon::UpdateIcon() {
 }
 
 void MyPommIcon::UpdateIconSprite(Ref<Sprite> sprite) {
+    if (!iconImage) return;
     iconImage->sprite = sprite;
     Utility::SetActiveSceneObject(iconImage, true);
 }

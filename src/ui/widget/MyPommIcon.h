@@ -9,7 +9,7 @@ class Sprite;
 
 namespace Orbwell {
 
-// The player's main character with its level. Changes with it.
+// The player's main character, its level, or both. Changes with it.
 class MyPommIcon : public Behaviour {
 public:
     void UpdateIcon();
@@ -23,7 +23,7 @@ private:
     Ref<Image> iconImage;
     Ref<Label> pommLevelText;
 
-    REFLECT(MyPommIcon, Behaviour, iconImage, Optional(pommLevelText))
+    REFLECT(MyPommIcon, Behaviour, Optional(iconImage), Optional(pommLevelText))
 };
 
 }

@@ -23,6 +23,7 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "standin/events/Calendar.h"
+#include "standin/events/Teams.h"
 #include "standin/world/Player.h"
 #include "tutorial/EventTutorial.h"
 #include "tutorial/LocalTutorials.h"
@@ -123,10 +124,13 @@ TEST_F(GuideEventsTest, ATeamAddsUpItsTurnsUntilTheLastOne) {
     ASSERT_TRUE(GoToEvent("20002"));
     EXPECT_FALSE(Finish(20002, 200211001, 3));
     EXPECT_EQ(type, StageResultType::Continue);
+    const auto rests = [](int place) { return TeamOf(FindEvent(20002)).Members[std::size_t(place)].IsBreaking(); };
+    EXPECT_TRUE(rests(0) && !rests(1));
     EXPECT_FALSE(Finish(20002, 200211001, 8));
     EXPECT_EQ(std::vector(points.begin(), points.end()), (std::vector{3, 5, 0}));
     EXPECT_FALSE(Finish(20002, 200211001, 9));
     EXPECT_EQ(type, StageResultType::Fail);
+    EXPECT_FALSE(rests(0) || rests(1)) << "all have had their turn";
 
     // All stars end it before.
     const auto direction = Finish(20002, 200211001, A_LOT);

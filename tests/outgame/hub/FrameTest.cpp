@@ -215,6 +215,7 @@ TEST_F(FrameTest, ThePlayerChoosesAnotherPartnerFromHisList) {
     EXPECT_EQ(All().User().CharaId, 1004);
     EXPECT_EQ(heard.at(0), 1004);
     EXPECT_NE(face->sprite, before);
+    EXPECT_EQ(TextAt(Footer(), "Bar/Partner/Level"), fmt::format("Lv.{}", All().User().MyChara()->Level));
     EXPECT_EQ(Bars(), std::pair(true, true));
 }
 

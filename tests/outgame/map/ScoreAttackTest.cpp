@@ -1,12 +1,15 @@
+#include "engine/ui/control/Selectable.h"
 #include "model/player/User.h"
 #include "model/ranking/ScoreAttack.h"
 #include "model/ranking/ScoreAttackLotDeckCharas.h"
 #include "model/ranking/ScoreAttackTop.h"
+#include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/MapWorld.h"
 #include "outgame/map/castle/ScoreAttackRewardDialog.h"
 #include "outgame/scoreattack/ScoreAttackTitleDialog.h"
 #include "outgame/scoreattack/ScoreAttackWeeklyRewardDialog.h"
 #include "outgame/scoreattack/UIMapScoreAttack.h"
+#include "social/training/FriendCharaTrainingDialog.h"
 
 using namespace Orbwell;
 
@@ -59,7 +62,7 @@ TEST_F(CastleTest, TheHallShowsTheWeekAndTheParkLearnsTheRank) {
 
 TEST_F(CastleTest, AWeekPaysWhenItIsOverAndTheNextBeginsAtNothing) {
     StandInMap::Castle().HighScore = 16'000;
-    StandIn::I().Kept<Net::ScoreAttackTopResponse>("castle_week").EndAt = DateTime::UtcNow();
+    StandIn::I().Kept<Net::ScoreAttackTopResponse>("castle_week").EndAt = DateTime::UtcNow().AddHours(-1);
     const int coins = All().User().Coin;
     Arrive(0);
     ASSERT_TRUE(Within(20, [this] { return IsUp<ScoreAttackRewardDialog>(); }));
@@ -82,7 +85,8 @@ TEST_F(CastleTest, WhateverKeepsThePlayerOutLeavesHimInThePark) {
         ExpectThePark();
     }
 
-    StandIn::I().On<Net::ScoreAttackTopApi>([](auto&, auto& top) { top.Condition = Net::StageCondition::Lock; });
+    // While the week's scores are counted, it is closed.
+    StandIn::I().Kept<Net::ScoreAttackTopResponse>("castle_week").EndAt = DateTime::UtcNow();
     Enter();
     ASSERT_TRUE(Answer(TextOf(Message::HIGHT_SCORE_NOT_OPEN)));
     ExpectThePark();
@@ -95,6 +99,33 @@ TEST_F(CastleTest, WhoGetsNoDeckIsAskedInAgain) {
         ExpectThePark();
         EXPECT_EQ(Asked("/api/score-attack/lot-deck-charas"), visit);
     }
+}
+
+TEST_F(CastleTest, PlayAsksAgainForADeckThatANewPartnerWasRefused) {
+    Enter();
+    refusals["/api/score-attack/lot-deck-charas"] = {.message = "not now"};
+    OutGameUI::I()->Footer()->ChangeMyChara(1002);
+    ASSERT_TRUE(Answer("not now"));
+
+    Hall().OnClickPlay();
+    Frames(300);
+    EXPECT_TRUE(All().AttractionSaveData->IsContainDeckCharas(1002));
+    EXPECT_TRUE(Hall().IsOpened());
+    Hall().OnClickPlay();
+    EXPECT_TRUE(Reaches(SceneType::InGame));
+}
+
+TEST_F(CastleTest, WhileThePommsTellAboutThemselvesTheOtherKeysRest) {
+    Enter();
+    const auto opens = [this] {
+        Hall().Object().Find("Foot/Training")->GetComponent<Button>()->Click();
+        Frames(120);
+        return IsUp<FriendCharaTrainingDialog>();
+    };
+    Hall().OnClickCharaDetail();
+    EXPECT_FALSE(opens());
+    Hall().OnClickCharaDetail();
+    EXPECT_TRUE(opens());
 }
 
 TEST_F(CastleTest, ADeckStaysUntilItIsPlayed) {

@@ -47,6 +47,8 @@ TEST_F(WidgetTest, APommOfALevel) {
 }
 
 TEST_F(WidgetTest, ThePlayersPommChangesInAllPlaces) {
+    world.templates.Describe("MyPommIcon",
+                             R"({"MyPommIcon": {"iconImage": "Face"}, "children": [{"name": "Face", "Image": {}}]})");
     auto& icon = Instantiate<MyPommIcon>(scene);
     EXPECT_EQ(Seen(icon.Object()), "");
     resources.CharaSpriteHolder.LoadAndCache(3);

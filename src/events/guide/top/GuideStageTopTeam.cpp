@@ -24,7 +24,7 @@ Routine GuideStageTop::SetupTeam() {
     if (look && look->teamUiData) team->own.TeamUIData = look->teamUiData;
     else if (!team->own.TeamUIData) co_await TeamUIData::LoadTeamUIAsset(team);
     Data().UpdateTeam(team);  // it is the one of which all screens speak now
-    teamButton->SetupTeamButton(TeamUIData::Present().FooterTeamButtonImage, team->GetKey());
+    teamButton->SetupTeamButton(team->own.TeamUIData, team->GetKey());
     StartAutoUpdateTeamData();
 }
 

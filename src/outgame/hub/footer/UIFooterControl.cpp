@@ -70,6 +70,7 @@ void UIFooterControl::Init() {
 void UIFooterControl::OnChangeUser() {
     UpdateFriendBadge();
     UpdatePommButtonImage(GlobalDataManager::I()->User().CharaId);
+    CommonUIManager::I()->InvokeUpdateMyPommIconEvent();
 }
 
 void UIFooterControl::OnFrame() {

@@ -1,6 +1,7 @@
 #include "core/resource/ResourceManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
+#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
@@ -63,6 +64,7 @@ void UIFooterControl::ChangeMyChara(int charaId, Net::List<Net::CharaFavoriteSta
         onUpdateMyChara(charaId);
         confirmedCharaId = charaId;
         Player().CharaId = charaId;
+        CommonUIManager::I()->InvokeUpdateMyPommIconEvent();
     };
     RequestCharaChange(charaId, std::move(favoriteLog), onSuccess, std::move(onRefused));
 }

@@ -98,11 +98,11 @@ Routine TicketRow::PlayUse(std::optional<Vec3> target) {
     while (ticketSecondEffect->IsPlaying()) co_await NextFrame();
 }
 
-// It swings out beyond the target, to the side that it didn't come from.
+// It dives, and swings into the target from the side that it didn't come from.
 Routine TicketRow::Fly(Ref<GameObject> ticket, Vec3 target) {
     Transform& place = ticket->Transform();
     const Vec3 start = place.WorldPosition();
-    const BezierCurve way({start, {2 * target.x - start.x, (start.y + target.y) / 2, start.z}, target});
+    const BezierCurve way({start, {2 * target.x - start.x, (target.y - start.y) / 2, start.z}, target});
     PunchRotation(place, {0, 0, 25}, TAKE_OFF_TIME * 0.9f);
     co_await Seconds(TAKE_OFF_TIME);
 

@@ -2,6 +2,7 @@
 #include "engine/ui/Label.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/mission/UIMissionType.h"
 
 namespace Orbwell {
@@ -41,8 +42,11 @@ void UITicketCheckDialog::OnClickButton() {
 }
 
 void UITicketCheckDialog::GoToTickets() {
-    if (response.AvailableTicketType != Net::ReceivableTicketType::Mission) {
-        OpenFeature(SourceOf(response.AvailableTicketType).feature);
+    const Net::ReceivableTicketType type = response.AvailableTicketType;
+    if (type == Net::ReceivableTicketType::FriendRequest)
+        return OutGameUI::I()->Footer()->OpenFriendMenuFromTicketCheckDialog();
+    if (type != Net::ReceivableTicketType::Mission) {
+        OpenFeature(SourceOf(type).feature);
         return;
     }
     const bool isEvent = response.MissionType == Net::MissionType::Event;

@@ -28,9 +28,8 @@ TEST_F(TeamTest, TheButtonTellsWhoHasPlayedAndWhoIsNext) {
     GameObject& ground = Instantiate("Ground", Hub().Object());
     auto& key = Instantiate<EventTopTeamButton>(ground);
     Team().CurrentIndex = 1;
-    key.SetupTeamButton(nullptr, 0);
+    key.SetupTeamButton(Team().own.TeamUIData, 0);
     auto& button = *key.Object().FindComponent<UIFooterTeamButton>();
-    button.SetCharaIconBgImages(Team().own.TeamUIData->FooterTeamCharaIconBgImages);
     Frames(30);
     const auto marks = [&] {
         std::vector<std::string> all;

@@ -52,7 +52,7 @@ void UIEventStandbyPommParts::OnClick(const UiEventNotification& notification) {
 
 // ---- The team
 
-void EventTopTeamButton::SetupTeamButton(Ref<Sprite> caption, std::uint32_t eventId) {
+void EventTopTeamButton::SetupTeamButton(Ref<TeamUIData> look, std::uint32_t eventId) {
     if (!footerTeamButton) {
         footerTeamButton = Instantiate<UIFooterTeamButton>(*teamButtonRoot);
         footerTeamButton->InitTrans();
@@ -60,12 +60,13 @@ void EventTopTeamButton::SetupTeamButton(Ref<Sprite> caption, std::uint32_t even
         if (const auto hub = OutGameUI::I())
             hub->onUpdateTeamPomm.Add({footerTeamButton.Get(), [team = footerTeamButton] { team->SetMembers(0); }});
     }
-    footerTeamButton->SetCaptionImage(caption);
+    footerTeamButton->SetCaptionImage(look ? look->FooterTeamButtonImage : nullptr);
+    if (look) footerTeamButton->SetCharaIconBgImages(look->FooterTeamCharaIconBgImages);
     footerTeamButton->SetMembers(eventId);
 }
 
 void EventTopTeamButton::ShowTeam(const Net::UserEventTeam& team) {
-    SetupTeamButton(team.own.TeamUIData ? team.own.TeamUIData->FooterTeamButtonImage : nullptr, team.GetKey());
+    SetupTeamButton(team.own.TeamUIData, team.GetKey());
     SetMembersEnable(false);
 }
 

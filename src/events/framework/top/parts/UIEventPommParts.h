@@ -16,6 +16,7 @@ struct UserEventTeam;
 
 class MiniCharaIcon;
 class OutGameUI;
+class TeamUIData;
 class UIFooterTeamButton;
 
 class UIEventStandByPommItem : public UiBehaviour {
@@ -55,7 +56,7 @@ RoutineHandle ChooseEventTeam(std::uint32_t eventId);
 // A button that shows the event's team.
 class EventTopTeamButton : public Behaviour {
 public:
-    void SetupTeamButton(Ref<Sprite> caption, std::uint32_t eventId);  // 0: the team that was saved last
+    void SetupTeamButton(Ref<TeamUIData> look, std::uint32_t eventId);  // 0: the team that was saved last
     void SetMembersEnable(bool isShowMember);
     void ShowTeam(const Net::UserEventTeam& team);  // as tops do: only who is next
 
