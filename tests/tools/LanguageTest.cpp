@@ -106,6 +106,16 @@ TEST(LanguageTest, TheTableSaysInChineseWhatTheCodeHasInJapanese) {
     EXPECT_EQ(used, names);
 }
 
+TEST(LanguageTest, LayoutsNameTextsThatThereAre) {
+    const std::string table = ReadText("content/resources/text/messagedata_cn.MessageData.json");
+    ForEachFile("content", {".json"}, [&](const std::string& file, const std::string& text) {
+        for (const Quote& quote : QuotesIn(text))
+            if (quote.text.starts_with("@"))
+                EXPECT_TRUE(table.find('"' + quote.text.substr(1) + "\": ") != std::string::npos)
+                    << file << ": " << quote.text;
+    });
+}
+
 TEST(LanguageTest, ContentIsInChinese) {
     ForEachFile("content", {".json"}, [](const std::string& file, const std::string& text) {
         for (const Quote& quote : QuotesIn(text))

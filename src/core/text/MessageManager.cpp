@@ -2,6 +2,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/text/MessageData.h"
 #include "engine/content/Bundle.h"
+#include "engine/template/TemplateReader.h"
 
 namespace Orbwell {
 
@@ -22,6 +23,22 @@ Routine MessageManager::LoadMessage() {
     messageData = table;
     downloaded = bundle.value;
 }
+
+// ---- Templates
+
+// Some are read before there is a manager: for those it is what comes with the program. Without any table a text reads
+// as its name.
+static std::string TextNamed(std::string_view name) {
+    const auto messages = MessageManager::I();
+    Ref<MessageData> table = messages ? messages->messageData : nullptr;
+    for (AssetSource* source : Assets::I().Sources())
+        if (!table) table = Ref<MessageData>::From(source->FindAsset(MessageData::StaticClass(), MAIN_TABLE));
+    if (table)
+        if (const auto found = table->messages.find(name); found != table->messages.end()) return found->second;
+    return std::string(name);
+}
+
+static const bool isTemplatesTable = (textNamed = TextNamed) != nullptr;
 
 // ---- Events and campaigns
 

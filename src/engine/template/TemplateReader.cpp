@@ -149,7 +149,7 @@ private:
             case FieldKind::Whole: SetWhole(field, json.get<std::int64_t>()); break;
             case FieldKind::Float: field.As<float>() = json.get<float>(); break;
             case FieldKind::Double: field.As<double>() = json.get<double>(); break;
-            case FieldKind::Text: field.As<std::string>() = json.get<std::string>(); break;
+            case FieldKind::Text: field.As<std::string>() = ReadText(json.get<std::string>()); break;
             case FieldKind::Enumeration: SetWhole(field, ReadMember(json, field.type->names())); break;
             case FieldKind::Argument: field.As<Argument>() = ReadArgument(json); break;
             case FieldKind::Reference: ReadReference(json.get<std::string>(), field); break;
@@ -157,6 +157,10 @@ private:
             case FieldKind::List: ReadList(json, field); break;
             case FieldKind::Record: ReadRecord(json, field); break;
         }
+    }
+
+    static std::string ReadText(const std::string& text) {
+        return textNamed && text.starts_with('@') ? textNamed(text.substr(1)) : text;
     }
 
     void ReadReference(const std::string& name, const Field& field) {

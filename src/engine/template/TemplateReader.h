@@ -32,10 +32,15 @@ class AssetSource;
 // "anchor" is where a rectangle of the UI hangs in the one around it, "at" how far its own edge is from there, and
 // "size" its size. An anchor that begins with Fill stretches it along: there, the size counts from the one around it.
 //
+// A text that begins with @ is the name of one in the game's table: "@BTN_CLOSE".
+//
 // Names of assets and templates are looked for among the neighbours first. What can't be read is logged and left out.
 void ReadTemplate(std::string_view json, GameObject& top, AssetSource* neighbours = nullptr);
 
 // Fills an asset that is kept as the values of its fields: {"length": 2, "loops": true}.
 void ReadAsset(std::string_view json, Asset& asset, AssetSource* neighbours = nullptr);
+
+// Set by the game: what the table says under a name.
+inline std::string (*textNamed)(std::string_view name) = nullptr;
 
 }

@@ -1,4 +1,5 @@
 #include "engine/base/DateTime.h"
+#include "engine/base/Format.h"
 #include "model/player/Badge.h"
 #include "model/player/Item.h"
 #include "model/player/User.h"
@@ -90,7 +91,7 @@ static List<MainRankingUser> PlacesIn(const RankingTerm& term) {
 
     List<MainRankingUser> places;
     for (MainRankingUser& entry : entries) {
-        entry.Score = fmt::format("{}分", std::exchange(entry.Number, int(places.size()) + 1));
+        entry.Score = Format("{0:#,0}分", std::exchange(entry.Number, int(places.size()) + 1));
         entry.Reward = RewardFor(entry.Number);
         places.Add(entry);
     }

@@ -44,6 +44,11 @@ TEST_F(TextTest, ALabelShowsTheMessageItNames) {
     }
 }
 
+TEST_F(TextTest, ATemplateNamesTheMessageOfALabel) {
+    world.templates.Describe("Close", R"({"Label": {"text": "@BTN_NO"}})");
+    EXPECT_EQ(Instantiate("Close", scene).GetComponent<Label>()->text, "No");
+}
+
 TEST_F(TextTest, ATextIsCutToItsBox) {
     label.text = "mmmmmmm";
     const float letter = label.PreferredWidth() / 7;
