@@ -36,13 +36,14 @@ def at(angle, away, high=0):
 # ---- Models. Their files look the other way
 
 def ring(start, end, lift=0):
+    """Where two landscapes meet, their border winds."""
     shape = Shape()
 
     def corner(out, around):
         away = start + (end - start) * out
-        x, y, z = at(QUARTER * around, away, lift)
+        x, y, z = at(QUARTER * around + 1.4 * math.sin(1.8 * away) + .6 * math.sin(.9 * away), away, lift)
         return (x, y, -z), (0, 1, 0), (.95, .05), ()
-    shape.grid(max(1, int((end - start) / 1.5)), 24, corner)
+    shape.grid(max(1, int((end - start) / (.25 if start < WALK else .4))), 24, corner)
     return shape
 
 
