@@ -17,7 +17,8 @@ CORAL, SKY, ROSE, GLOW = (1, .52, .5), (.4, .72, 1), (1, .7, .8), (1, .92, .55)
 def balls(*all):
     shape = Shape()
     for center, radius in all:
-        shape.ball(center, radius, rows=10, columns=18)
+        is_large = max(radius if isinstance(radius, tuple) else (radius,)) > .25  # one sees its corners in the viewer
+        shape.ball(center, radius, rows=18 if is_large else 10, columns=34 if is_large else 18)
     return shape
 
 
