@@ -17,7 +17,8 @@ CORAL, SKY, ROSE, GLOW = (1, .52, .5), (.4, .72, 1), (1, .7, .8), (1, .92, .55)
 def balls(*all):
     shape = Shape()
     for center, radius in all:
-        shape.ball(center, radius, rows=10, columns=18)
+        is_large = max(radius if isinstance(radius, tuple) else (radius,)) > .25  # one sees its corners in the viewer
+        shape.ball(center, radius, rows=18 if is_large else 10, columns=34 if is_large else 18)
     return shape
 
 
@@ -150,7 +151,7 @@ def saucer():
 def envelope():
     ball = balls(((0, 2.42, 0), (.78, .8, .78)))
     band = Shape()
-    band.tube(lambda t: (.79 * math.cos(2 * math.pi * t), 2.4, .79 * math.sin(2 * math.pi * t)), .07, rows=36, columns=6)
+    band.tube(lambda t: (.79 * math.cos(2 * math.pi * t), 2.4, .79 * math.sin(2 * math.pi * t)), .07, rows=48, columns=12)
     ropes = tubes(*[(((x, .62, z), (1.5 * x, 1.9, 1.5 * z)), .02) for x in (-.36, .36) for z in (-.2, .2)])
     return [(ball, SKY, "#2356a8"), (band, GOLD, "#b0650f"), (balls(((0, 3.2, 0), .1)), CORAL, "#a8324f"), (ropes, BARK, None)]
 
@@ -167,13 +168,13 @@ def snow():
 
 def finery():
     scarf = Shape()
-    scarf.tube(lambda t: (.28 * math.cos(2 * math.pi * t), 1.36, .28 * math.sin(2 * math.pi * t)), .075, rows=30, columns=8)
+    scarf.tube(lambda t: (.28 * math.cos(2 * math.pi * t), 1.36, .28 * math.sin(2 * math.pi * t)), .075, rows=40, columns=12)
     hat = turned((0, 2.2), (.22, 2.2), (.22, 1.86), (.36, 1.86), (.36, 1.8), (0, 1.8))
     eyes = balls(((-.1, 1.66, .27), .035), ((.1, 1.66, .27), .035), ((0, 1.14, .37), .04), ((0, .96, .37), .04))
     nose = Shape()
     nose.cone((0, 1.58, .26), (0, 1.56, .55), .05)
     arms_ = tubes((((.3, 1.14, 0), (.78, 1.5, .05)), .03), (((-.3, 1.14, 0), (-.76, 1.4, .05)), .03))
-    return [(scarf, CORAL, "#a8324f"), (hat, PLUM, "#553099"), (eyes, (.23, .15, .28), None), (nose, (1, .64, .3), "#9c4413"), (arms_, BARK, None)]
+    return [(scarf, CORAL, "#a8324f"), (hat, PLUM, "#553099"), (eyes, (.23, .15, .28), None), (nose, (1, .64, .3), None), (arms_, BARK, None)]
 
 
 # ---- The lamp with a star, below which somebody waits for the night

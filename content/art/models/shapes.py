@@ -81,11 +81,22 @@ class Shape:
         from front to back."""
         thick = radius if callable(radius) else lambda t: radius
 
+        def ends(along):
+            return path(max(0, along - .02)), path(min(1, along + .02))
+
+        def way_at(along):
+            return unit([b - a for a, b in zip(*ends(along))])
+
+        # What it turns around is the same all the way, or it would be twisted where that changes.
+        ways = [way_at(row / rows) for row in range(rows + 1)]
+        axis = min((2, 1, 0), key=lambda i: max(abs(way[i]) for way in ways) >= .9)
+        pole = tuple(int(i == axis) for i in range(3))
+
         def corner(along, around):
             point = path(along)
-            before, after = path(max(0, along - .02)), path(min(1, along + .02))
-            way = unit([b - a for a, b in zip(before, after)])
-            side = unit(cross(way, (0, 0, 1) if abs(way[2]) < .9 else (0, 1, 0)))
+            before, after = ends(along)
+            way = way_at(along)
+            side = unit(cross(way, pole))
             up = cross(side, way)
             a = 2 * math.pi * around
             out = [s * math.cos(a) + u * math.sin(a) for s, u in zip(side, up)]

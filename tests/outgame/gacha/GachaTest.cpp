@@ -173,7 +173,7 @@ TEST_F(GachaTest, TenAreSkippedToTheirListAndBringMoreNowAndThen) {
     Press("收下");
     ASSERT_TRUE(WaitsFor("一共获得了2份奖励"));
     Picture("reward-list", 30);
-    Press("确定");
+    Press("不分享");
     EXPECT_TRUE(Is(Status::Ready));
 }
 
