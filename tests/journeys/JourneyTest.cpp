@@ -171,8 +171,8 @@ private:
             const auto hit = Rect{{0, 0}, 2.f * middle}.Contains(seen) ? EventSystem::I().HitAt(seen) : nullptr;
             if (hit && hit->FindComponentAbove<UIEventListItem>() == rows[std::size_t(place)])
                 return player.Tap(seen), player.Wait(SETTLE), true;
-            player.Drag(middle, middle + Vec2(0, middle.y / 2), 12);
-            player.Wait(2);  // until the list rests
+            player.Drag(middle, middle + Vec2(0, 240), 12);  // less than what is seen of the list
+            player.Wait(2);                                  // until it rests
         }
         return false;
     }

@@ -240,12 +240,13 @@ void FriendCharaTrainingDialog::OnClickRandomRequest() {
     StartRoutine(SendRandomRequests());
 }
 
-// He may do something else meanwhile, or leave.
+// He may do something else meanwhile, or leave. When he has come again, there is something else to see.
 Routine FriendCharaTrainingDialog::SendRandomRequests() {
-    if (!co_await RequestRecommendedFriends(Response->FriendRequestAutoSend->SendCount)) co_return;
+    const Shared<Top> asked = Response;
+    if (!co_await RequestRecommendedFriends(asked->FriendRequestAutoSend->SendCount) || Response != asked) co_return;
     emptyRootObject->SetActive(true);
     const auto picture =
-        co_await AssetBundleLoader::I()->LoadSync<Sprite>(Response->FriendRequestAutoSend->ImageAssetPath);
+        co_await AssetBundleLoader::I()->LoadSync<Sprite>(asked->FriendRequestAutoSend->ImageAssetPath);
     if (picture.value && IsOpened()) Hub().Kept<ImageDialog>().Open(picture.value, ImageDialog::Type::Ok);
 }
 

@@ -22,6 +22,7 @@
 #include "model/stage/AttractionResult.h"
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
+#include "standin/events/Posts.h"
 #include "standin/ingame/Deck.h"
 #include "standin/profile/Profile.h"
 #include "standin/world/Player.h"
@@ -118,6 +119,8 @@ static Net::List<Net::EventDeckChara> WithScores(const RunningEvent& event, cons
 static void ShowRanking(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
     Net::FixedTermRankingEventTop& top = *response.FixedTermRankingEvent;
     top.UserFixedTermRankingEventStatus = StatusOf(event);
+    if (const int place = top.UserFixedTermRankingEventStatus->FixedNumber; place > 0)
+        top.KoloTimeLine = PostAbout(Net::KoloTimelineType::FixedTermRankingFixedNumber, std::to_string(place));
     top.LastUpdatedAt = DateTime::UtcNow();
     top.EventDeckCharas = WithScores(event, DrawDeck(event, ThePlayer().User->CharaId));
 }

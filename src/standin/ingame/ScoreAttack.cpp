@@ -6,6 +6,7 @@
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/stage/AttractionResult.h"
 #include "standin/StandIn.h"
+#include "standin/events/Posts.h"
 #include "standin/ingame/Deck.h"
 #include "standin/ingame/Plan.h"
 #include "standin/ingame/Play.h"
@@ -63,6 +64,9 @@ static void FinishScoreAttack(const Net::ScoreAttackFinishRequest& request, Net:
     outcome->Title = StandInCastle::TitleNameFor(best.HighScore);
     response.AttractionResult = GiveCoinsAndTreasure(request.Score, true);
     response.AttractionResult->ScoreAttackResult = outcome;
+    if (outcome->PrevHighScore > 0 && best.HighScore > outcome->PrevHighScore)
+        response.AttractionResult->KoloTimeLine =
+            PostAbout(Net::KoloTimelineType::ScoreAttackResult, std::to_string(best.HighScore));
     StandInCastle::Honour(*outcome);
     response.UserCharas = ThePlayer().UserCharas;
     response.TutorialTreasure = Net::TutorialTreasureStatus(ThePlayer().TutorialTreasure);

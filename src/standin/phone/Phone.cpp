@@ -8,6 +8,10 @@
 
 namespace Orbwell {
 
+// Whoever may read them may also add some: the player is asked once.
+constexpr std::array<std::string_view, 2> PHOTOS{"android.permission.READ_EXTERNAL_STORAGE",
+                                                 "android.permission.WRITE_EXTERNAL_STORAGE"};
+
 Phone::Phone() {
     for (const bool isFront : {false, true})
         DeviceCameras::I().all.push_back({.name = isFront ? "front" : "back",
@@ -31,8 +35,9 @@ void Phone::AskPermission(const std::string& permission, Action<bool> onAnswer) 
                                                           : "访问此设备上的照片";
     Ask({Topic::Permission, "权限请求", fmt::format("要允许游戏{}吗？", what), "允许", "拒绝"},
         [=, this](Choice choice) {
-            if (choice == YES) granted.insert(permission);
-            else ++refusals[permission];
+            if (choice != YES) ++refusals[permission];
+            else if (std::ranges::count(PHOTOS, permission)) granted.insert(PHOTOS.begin(), PHOTOS.end());
+            else granted.insert(permission);
             onAnswer(choice == YES);
         });
 }

@@ -237,10 +237,10 @@ void StreetPommManager::OnUpdate() {
     if (GameRandom().Range(1, 101) <= INTERACTIVE_PERCENT) AddInteractive();
 }
 
-// Two who stand beside each other, nearest to where the player looks. With only two there is none.
+// Two who are seen beside each other, nearest to where the player looks. With only two there is none.
 void StreetPommManager::AddInteractive() {
     Pomms resting = GetPommsByState(State::QUEST_WALK);
-    std::erase_if(resting, [](const auto& pomm) { return pomm->Controller().IsMove(); });
+    std::erase_if(resting, [](const auto& pomm) { return pomm->Controller().IsMove() || !pomm->IsShow(); });
     if (resting.size() < 3) return;
     const auto takeNearest = [&](Point point) {
         const auto nearest =

@@ -4,6 +4,7 @@
 #include "model/ranking/ScoreAttackLotDeckCharas.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendCharaTraining.h"
+#include "model/social/FriendRequest.h"
 #include "outgame/hub/HubWorld.h"
 #include "social/training/FriendCharaTrainingDialog.h"
 #include "social/training/FriendCharaTrainingHistoryDialog.h"
@@ -103,6 +104,25 @@ TEST_F(TrainingTest, AfterALoanThePlayerIsOfferedMoreFriends) {
     training->OnClickClose();
     Frames(60);
     EXPECT_TRUE(*hasClosed);
+}
+
+TEST_F(TrainingTest, WhoHasComeAgainKeepsHisFriendsInViewWhenAllStrangersAreAsked) {
+    Training::I().Resting.Add(Net::UserCharaInterval());
+    StandIn::I().Also<Net::FriendCharaTrainingTopApi>([](auto&, auto& response) {
+        if (response.FriendRequestAutoSend) response.FriendRequestAutoSend->SendCount = 5;
+    });
+    Open();
+    const auto training = Hub().OutgameDialog()->Find<FriendCharaTrainingDialog>();
+    training->OnClickRandomRequest();
+    Frames(10);
+    training->OnClickClose();
+    Frames(40);
+    ASSERT_TRUE(*hasClosed);
+    Open();
+    EXPECT_TRUE(training->Object().FindComponent<FriendCharaTrainingItem>());
+    Frames(240);
+    EXPECT_FALSE(training->Object().Find("Box/Empty")->IsActive());
+    EXPECT_FALSE(IsOpen<ImageDialog>());
 }
 
 TEST_F(TrainingTest, AfterTheCampaignThePlayerGetsHisPommBackAndThenTheHistory) {
