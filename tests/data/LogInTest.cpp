@@ -48,7 +48,7 @@ TEST_F(LogInTest, NothingOfThePlayerBeforeIsLeft) {
 
 TEST_F(LogInTest, WithoutAPlayerItFails) {
     LogIn();
-    StandIn::I().On<Net::UserTopApi>([](const auto&, auto&) { ThePlayer().User = nullptr; });
+    StandIn::I().Also<Net::UserTopApi>([](const auto&, auto& response) { response.User = ThePlayer().User = nullptr; });
     data.UserTopApi([](auto&) { FAIL(); });
     Frames(10);
     EXPECT_EQ(TakeError(), "the server lets nobody in: its answer has no player");

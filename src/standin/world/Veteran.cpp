@@ -137,9 +137,9 @@ static void GiveEverything() {
             continue;
         }
         if (IsUnmet(id)) continue;
-        const bool isNew = !ThePlayer().Owned(id);
         SeeThatHeHas(POMMS_OF_A_KIND[pomms % std::size(POMMS_OF_A_KIND)], item.Type, id);
-        if (isNew) Player::GiveExperience(*ThePlayer().Owned(id), pomms * EXP_MORE_FOR_EACH);
+        if (Net::UserChara& pomm = *ThePlayer().Owned(id); pomm.Exp == 0)
+            Player::GiveExperience(pomm, pomms * EXP_MORE_FOR_EACH);
         ++pomms;
     }
 }
