@@ -187,14 +187,15 @@ static bool IsForAll(const RunningEvent& event, int bonusId) {
 // By bonuses of its own, and by those that any member brings for all.
 static int ExtraScoreOf(const RunningEvent& event, int charaId, const Net::Stage& stage) {
     const Net::UserChara* const pomm = ThePlayer().Owned(charaId);
+    if (!pomm) return 0;
     int extra = 0;
-    for (const Net::StandbyChara& expected : stage.StandbyCharaData) {
-        const bool isInTeam = std::ranges::any_of(TeamOf(event).Members, [&](const Net::EventTeamMember& member) {
-            return int(member.CharaId) == expected.CharaId;
-        });
-        if (!pomm || !isInTeam) continue;
-        for (const Net::StandbyBonusParam& bonus : expected.StandyBonusParams)
-            if (expected.CharaId == charaId || IsForAll(event, bonus.Id))
+    for (const Net::EventTeamMember& member : TeamOf(event).Members) {
+        const int memberId = int(member.CharaId);
+        const auto expected =
+            Find(stage.StandbyCharaData, [=](const Net::StandbyChara& each) { return each.CharaId == memberId; });
+        if (!expected) continue;
+        for (const Net::StandbyBonusParam& bonus : expected->StandyBonusParams)
+            if (memberId == charaId || IsForAll(event, bonus.Id))
                 extra += OutGameUtil::GetStandByBonusAddScore(pomm->Score, {.Id = bonus.Id}, bonus);
     }
     return extra;

@@ -38,12 +38,10 @@ void DailyNews::Tell(Net::AttractionTopResponse& response) const {
 static bool IsUsual(const Net::LoginBonus& board) { return board.Id == USUAL_BOARD; }
 
 // The others are stamped once, from the player's second day on.
-static int DaysBefore(const Net::LoginBonus& board, int bonusDays) {
-    return IsUsual(board) ? bonusDays : bonusDays - 1;
-}
+static int DayOn(const Net::LoginBonus& board, int bonusDays) { return IsUsual(board) ? bonusDays : bonusDays - 1; }
 
-static bool IsOver(const Net::LoginBonus& board, int daysBefore) {
-    return !IsUsual(board) && (daysBefore < 0 || daysBefore >= int(board.RewardList.size()));
+static bool HasDay(const Net::LoginBonus& board, int day) {
+    return IsUsual(board) || (day >= 0 && day < int(board.RewardList.size()));
 }
 
 // Only a pomm doesn't wait in the present box. Gives how many presents do.
@@ -60,12 +58,12 @@ static int SendPresents(Net::LoginBonus& board, const Net::List<Net::Item>& item
     return presents;
 }
 
-static int Stamp(Net::LoginBonus& board, int daysBefore) {
+static int Stamp(Net::LoginBonus& board, int day) {
     const std::size_t days = board.RewardList.size();
     if (!days) throw std::runtime_error("a login bonus without rewards");
-    const Net::LoginBonusReward& today = board.RewardList[daysBefore % days];
+    const Net::LoginBonusReward& today = board.RewardList[day % days];
     board.DayCount = today.DayCount;
-    if (!IsOver(board, daysBefore + 1)) board.NextRewards = board.RewardList[(daysBefore + 1) % days].Rewards;
+    if (HasDay(board, day + 1)) board.NextRewards = board.RewardList[(day + 1) % days].Rewards;
     if (!IsUsual(board)) return SendPresents(board, today.Rewards);
     board.ResultRewardCharas = ThePlayer().Give(today.Rewards);
     return 0;
@@ -74,9 +72,9 @@ static int Stamp(Net::LoginBonus& board, int daysBefore) {
 static void GiveBonus(const Net::UserLoginBonusRequest&, Net::UserLoginBonusResponse& response) {
     DailyNews& news = DailyNews::I();
     if (BeginsDay(news.NextBonus)) {
-        const auto daysBefore = [&](const Net::LoginBonus& board) { return DaysBefore(board, news.BonusDays); };
-        response.LoginBonus.RemoveIf([&](const Net::LoginBonus& board) { return IsOver(board, daysBefore(board)); });
-        for (Net::LoginBonus& board : response.LoginBonus) response.AddPresentCount += Stamp(board, daysBefore(board));
+        const auto today = [&](const Net::LoginBonus& board) { return DayOn(board, news.BonusDays); };
+        response.LoginBonus.RemoveIf([&](const Net::LoginBonus& board) { return !HasDay(board, today(board)); });
+        for (Net::LoginBonus& board : response.LoginBonus) response.AddPresentCount += Stamp(board, today(board));
         ++news.BonusDays;
     } else {
         response.LoginBonus = nullptr;

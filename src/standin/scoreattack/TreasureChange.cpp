@@ -39,8 +39,10 @@ bool StandInCastle::UseTreasureChange(int campaignId) {
 
 static const StandIn::Scripts TREASURE_CHANGE_SCRIPTS([](StandIn& standIn) {
     standIn.Also<Net::AttractionTopApi>([](const auto&, Net::AttractionTopResponse& response) {
-        if (StandInMap::Castle().CanPlay && Begin() <= DateTime::UtcNow())
-            response.LotteryTreasureTransforms = {ThisWeeks()};
+        const Net::LotteryTreasureTransform campaign = ThisWeeks();
+        const bool comesAgain = campaign.NextActiveAt < campaign.ExpiredAt;  // or its sign would count down in vain
+        if (StandInMap::Castle().CanPlay && Begin() <= DateTime::UtcNow() && comesAgain)
+            response.LotteryTreasureTransforms = {campaign};
     });
 });
 

@@ -165,7 +165,9 @@ void MakeBeginner() {
 }
 
 void MakeVeteran() {
+    constexpr int DAYS_HERE = 7;  // at least: nobody welcomes him as a newcomer
     KnowTheMap();
+    DailyNews::I().BonusDays = std::max(DailyNews::I().BonusDays, DAYS_HERE);
     WinAllStages();
     GiveEverything();
     ThePlayer().IsVeteran = true;

@@ -135,12 +135,14 @@ TEST_F(GachaTest, ADrawIsPaidShownAndLeadsBackToItsCabinet) {
     EXPECT_TRUE(Says("48/50"));
 }
 
-TEST_F(GachaTest, ThePassBringsItsCouponEachDay) {
+TEST_F(GachaTest, ThePassBringsItsCouponOnceADay) {
     for (int day = 0; day < 2; ++day) {
         Draws::I().CouponGrantedAt = {};
-        StandIn::I().Answer({.url = "/api/treasure/top"});
-        EXPECT_EQ(Cabinet().Gachas[1].CouponApplyValue(), 400);
-        Cabinet().Gachas[1].UserGachaCoupons = nullptr;  // used
+        for (const int price : {400, 500}) {  // until it is used
+            StandIn::I().Answer({.url = "/api/treasure/top"});
+            EXPECT_EQ(Cabinet().Gachas[1].CouponApplyValue(), price);
+            Cabinet().Gachas[1].UserGachaCoupons = nullptr;
+        }
     }
 }
 

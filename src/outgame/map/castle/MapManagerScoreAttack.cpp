@@ -132,6 +132,7 @@ void MapManager::LeaveScoreAttack() {
     OutGameUI::I()->Header()->ShowMenuButton();
     OutGameUI::I()->Header()->SetActiveMissionButton(true);
     OutGameUI::I()->Footer()->ShowAllButton();
+    OutGameUI::I()->Footer()->Show();  // a guide event, from which a link may have led here, has none
     ReturnToAttractions();
     ShowAttractionDirection();
 }

@@ -38,8 +38,8 @@ void SupportItemRow::Toggle(const UIMapStageSelectSupportItem& slot) {
     if (slot.IsSelected()) Data().UserSupportItemData.RemoveSelectIdByCategry(categoryId);
     else if (const auto item = Data().UserSupportItemData.GetUsableItem(categoryId))
         Data().UserSupportItemData.SetSelectIdAndRemoveSameCategry(item->Id);
-    else return TellWhatOneDoes(slot);
-    SetSupportItem();
+    else TellWhatOneDoes(slot);
+    SetSupportItem();  // also where his last one has just expired
 }
 
 void SupportItemRow::TellWhatOneDoes(const UIMapStageSelectSupportItem& slot) {

@@ -1,0 +1,32 @@
+#include "data/DataWorld.h"
+#include "model/map/AttractionTop.h"
+#include "model/ranking/ScoreAttack.h"
+#include "model/treasure/LotteryTreasureTransform.h"
+#include "standin/map/Map.h"
+#include "standin/scoreattack/TreasureChange.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class TreasureChangeTest : public DataWorld {
+protected:
+    static bool IsTold() {
+        Net::AttractionTopResponse map;
+        map.Unpack(StandIn::I().Answer({.url = "/api/attraction/top?guideId=1"}).body);
+        return !map.LotteryTreasureTransforms.empty();
+    }
+};
+
+TEST_F(TreasureChangeTest, EndsTheWeekWithAGameADayAndPromisesNoneAfterIt) {
+    StandInMap::Castle().CanPlay = true;
+    std::string days;
+    for (int day = 0; day < 4; ++day, now += TimeSpan::FromDays(1)) {
+        if (IsTold()) days += "told, ";
+        if (StandInCastle::UseTreasureChange(1)) days += "used, ";
+        days += IsTold() ? "once more; " : "no more; ";
+    }
+    EXPECT_EQ(days, "no more; no more; told, used, once more; told, used, no more; ");
+}
+
+}
