@@ -55,8 +55,7 @@ Routine UIEventResultGauge10010::ShowPoints() {
     if (ways.empty()) co_return;
     ShowCharge(ways[0], ways[0].from);
     ShowGauge(false);
-    co_await Play(detailPanel->Play(Result().AcquiredPoints, CountUpDuration()), {}, false);
-    co_await Rest(READING_POINTS);
+    co_await ShowDetail(READING_POINTS);
     for (std::size_t i = 0; i < ways.size(); ++i) {
         const PointWalk way = ways[i];
         co_await Play(Charge(way), {this, [=, this] { ShowCharge(way, way.to); }});
