@@ -1,4 +1,5 @@
 #pragma once
+#include <gtest/gtest.h>
 #include "standin/StandIn.h"
 
 namespace Orbwell {
