@@ -217,10 +217,7 @@ class TestBattle : public BattleResultPanelBase {
     Routine HideFog(float) override { return {}; }
     void InstantUpdate(int, int, int) override {}
     Routine TweenAsync(Figure, float from, float to, float) override { return Note(fmt::format("{}>{}", from, to)); }
-    Routine ShowDetailSequentialAsync(std::vector<Ref<GameObject>>, float) override {
-        co_await Note("Details");
-        co_await Seconds(1000);
-    }
+    Routine ShowDetailSequentialAsync(std::vector<Ref<GameObject>>, float) override { return Note("Details"); }
     Routine PlayRankUpEffect() override { return Note("RankUp"); }
 
     REFLECT(TestBattle, BattleResultPanelBase)
@@ -242,8 +239,6 @@ TEST_F(EventResultTest, APromotionFillsTheGaugeAndBringsItsRewards) {
         *text = panel.Object().AddChild("Text").AddComponent<Label>();
     End();
     const int presents = GlobalDataManager::I()->Data.Badge->PresentCount;
-    ASSERT_TRUE(Comes([] { return heard == "Fog Details "; }));
-    world.onPause(true);  // ends the step that is under way
     EXPECT_TRUE(Takes("500"));
     ASSERT_TRUE(Offers("确定"));
     EXPECT_EQ(heard, "Fog Details 0>70 150>220 50>0 0.75>1.1 1>0 RankUp ");

@@ -29,17 +29,15 @@ constexpr float FOG_SECONDS = 0.33f;
 constexpr float BETWEEN_DETAILS = 0.2f, BETWEEN_FIGURES = 0.33f, FIGURE_SECONDS = 0.6f, POINTS_HOLD = 3;
 constexpr int WIN_BONUS = 1, STANDBY_BONUS = 4;  // kinds of league points
 
-static Routine Pause(float seconds) { co_await Seconds(seconds); }
-
 static void ChangeLight(SceneLightType type) {
     if (const auto light = LightManager::I()) light->ChangeSceneLight(type);
 }
 
-static void SetBool(const Ref<Animator>& animator, std::string_view name, bool value) {
+static void SetBool(const Ref<Animator> &animator, std::string_view name, bool value) {
     if (animator) animator->SetBool(name, value);
 }
 
-static void SwitchOff(const Ref<Animator>& animator) {
+static void SwitchOff(const Ref<Animator> &animator) {
     if (animator) animator->SetEnabled(false);
 }
 
@@ -66,7 +64,7 @@ Routine ResultState_Battle::Prepare() {
 
 Routine ResultState_Battle::LoadEmblem(Shared<Net::BattleEventLeague> league, bool isNext) {
     if (!league) co_return;
-    LeagueSpritesDto& emblem = isNext ? battle.nextLeague : battle.currentLeague;
+    LeagueSpritesDto &emblem = isNext ? battle.nextLeague : battle.currentLeague;
     emblem.LeagueFlag = (co_await LoadOptional<Sprite>(league->IconBackgroundFlagAsset)).value;
     emblem.LeagueIcon = (co_await LoadOptional<Sprite>(league->IconAsset)).value;
     emblem.GradeIcon = (co_await LoadOptional<Sprite>(league->IconBackgroundAsset)).value;
@@ -75,9 +73,9 @@ Routine ResultState_Battle::LoadEmblem(Shared<Net::BattleEventLeague> league, bo
 // ---- The scores
 
 Routine ResultState_Battle::Proc() {
-    UIResultControl& screen = Owner();
+    UIResultControl &screen = Owner();
     if (!panel) co_return screen.OnClickOk();
-    const Net::BattleEventResult& result = *battle.result;
+    const Net::BattleEventResult &result = *battle.result;
     const bool isEventFinished = !Result().CanAquireReward() && Result().IsEventEnd();
     ChangeLight(SceneLightType::BattleEvent);
     ShowPanel();
@@ -94,7 +92,7 @@ Routine ResultState_Battle::Proc() {
     if (isEventFinished) {
         panel->ShowFinished(MessageManager::I()->GetSubMessage("40000_LEAGUE_RESULT_EVENT_END"));
     } else {
-        const auto& rival = result.BeforeUserBattleEventStatus->Rival;
+        const auto &rival = result.BeforeUserBattleEventStatus->Rival;
         count(panel->TextScoreRival, rival ? rival->Score : 0, SE_ID::RESULT_FINISH_SCORE_COUNT);
         co_await ProcDecidedTheGame();
     }
@@ -118,7 +116,7 @@ void ResultState_Battle::CountUpCoins(int from, int bonus, float duration) {
 // ---- Who has won, and the points
 
 Routine ResultState_Battle::ProcDecidedTheGame() {
-    const Net::BattleEventResult& result = *battle.result;
+    const Net::BattleEventResult &result = *battle.result;
     const Net::UserBattleEventStatus &before = *result.BeforeUserBattleEventStatus,
                                      &now = *result.UserBattleEventStatus;
     const Ref<Animator> animator = panel->AnimatorBattleEventPanel;
@@ -129,20 +127,20 @@ Routine ResultState_Battle::ProcDecidedTheGame() {
     SetBool(animator, "HasScoreBonus", result.IsScoreBonus);
     SetBool(animator, "IsVictory", result.IsWin);
 
-    co_await Step(Pause(SWITCH_WAIT_TIME));
+    co_await Seconds(SWITCH_WAIT_TIME);
     panel->SwitchPommAnimation();
-    co_await Step(result.IsWin ? Animate(animator, "win", "end_win") : Animate(animator, "lose", "end_lose"));
+    co_await Animate(animator, result.IsWin ? "win" : "lose", result.IsWin ? "end_win" : "end_lose");
 
     const bool isSameLeague = before.CurrentLeagueId == now.CurrentLeagueId;
     const bool isRankUpSuppressed = isSameLeague && now.CurrentLeagueId >= 1 && now.RequiredLeaguePoint <= 0;
     if (!isRankUpSuppressed) {
         panel->SetActive(Part::VS, false);
-        co_await Step(Animate(animator, "panel_switch", "end_panel_switch"));
-        co_await Step(panel->ShowFog(FOG_SECONDS));
+        co_await Animate(animator, "panel_switch", "end_panel_switch");
+        co_await panel->ShowFog(FOG_SECONDS);
         if (result.ResultLeaguePoint != 0) co_await ShowPoints();
         SwitchOff(animator);
         panel->SetActive(Part::PointDetailLayout, false);
-        co_await Step(panel->HideFog(FOG_SECONDS));
+        co_await panel->HideFog(FOG_SECONDS);
     }
     if (isSameLeague) co_return;
 
@@ -154,8 +152,8 @@ Routine ResultState_Battle::ProcDecidedTheGame() {
 }
 
 Routine ResultState_Battle::CreatePointDetailElements() {
-    for (const Net::BattleEventResultLeaguePointData& source : battle.result->ResultLeaguePointData) {
-        const char* kind = source.Type == STANDBY_BONUS ? "StandbyBonus"
+    for (const Net::BattleEventResultLeaguePointData &source : battle.result->ResultLeaguePointData) {
+        const char *kind = source.Type == STANDBY_BONUS ? "StandbyBonus"
                            : source.Type == WIN_BONUS   ? "WinBonus"
                                                         : "Common";
         const auto pattern = co_await LoadOptional<GameObject>(fmt::format("BattleEvent_PointDetailElement_{}", kind));
@@ -164,7 +162,7 @@ Routine ResultState_Battle::CreatePointDetailElements() {
         const auto own = GlobalDataManager::I()->Data.Chara.Get(GlobalDataManager::I()->User().CharaId);
         if (own && source.Type == STANDBY_BONUS)
             icon = (co_await LoadOptional<Sprite>(own->SpriteLowAssetName())).value;
-        GameObject& element = Utility::InstantiateSceneObject(*pattern.value, Panel(), false);
+        GameObject &element = Utility::InstantiateSceneObject(*pattern.value, Panel(), false);
         if (const auto detail = element.GetComponent<IBattlePointDetailElement>())
             detail->Setup(source.Caption, source.Point, icon);
         pointDetails.push_back(element);
@@ -172,32 +170,33 @@ Routine ResultState_Battle::CreatePointDetailElements() {
 }
 
 Routine ResultState_Battle::ShowPoints() {
-    const Net::UserBattleEventStatus& before = *battle.result->BeforeUserBattleEventStatus;
+    const Net::UserBattleEventStatus &before = *battle.result->BeforeUserBattleEventStatus;
     const float earned = float(battle.result->ResultLeaguePoint), had = float(before.LeaguePoint);
     const float required = float(before.RequiredLeaguePoint), whole = std::max(had + required, 1.f);
 
-    co_await Step(Animate(panel->AnimatorBattleEventPanel, "detail", "end_detail"));
-    co_await Step(panel->ShowDetailSequentialAsync(pointDetails, BETWEEN_DETAILS));
-    co_await Step(Pause(BETWEEN_FIGURES));
-    co_await Step(panel->TweenAsync(Figure::EarnedPoint, 0, earned, FIGURE_SECONDS));
-    co_await Step(Pause(BETWEEN_FIGURES));
-    co_await Step(panel->TweenAsync(Figure::UserPoint, had, had + earned, FIGURE_SECONDS));
-    co_await Step(Pause(BETWEEN_FIGURES));
+    co_await Animate(panel->AnimatorBattleEventPanel, "detail", "end_detail");
+    co_await panel->ShowDetailSequentialAsync(pointDetails, BETWEEN_DETAILS);
+    co_await Seconds(BETWEEN_FIGURES);
+    co_await panel->TweenAsync(Figure::EarnedPoint, 0, earned, FIGURE_SECONDS);
+    co_await Seconds(BETWEEN_FIGURES);
+    co_await panel->TweenAsync(Figure::UserPoint, had, had + earned, FIGURE_SECONDS);
+    co_await Seconds(BETWEEN_FIGURES);
     Owner().StartRoutine(
         panel->TweenAsync(Figure::RequirePoint, required, std::max(required - earned, 0.f), FIGURE_SECONDS));
-    co_await Step(panel->TweenAsync(Figure::GaugeFill, had / whole, (had + earned) / whole, FIGURE_SECONDS));
-    co_await Step(Utility::SkipableWait(POINTS_HOLD));
+    co_await panel->TweenAsync(Figure::GaugeFill, had / whole, (had + earned) / whole, FIGURE_SECONDS);
+    co_await Utility::SkipableWait(POINTS_HOLD);
 }
 
-// It ends when the game goes into the background.
-Routine ResultState_Battle::Step(Routine step) {
-    const RoutineHandle running = Owner().StartRoutine(std::move(step));
-    Owner().SetOnAppPauseAction([running] { running.Stop(); });
-    co_await running;
-}
-
+// Whoever is called away finds it over. What its clip tells on the way is told
+// all the same.
 Routine ResultState_Battle::Animate(Ref<Animator> animator, std::string start, std::string end) {
+    Owner().SetOnAppPauseAction([animator] {
+        if (!animator) return;
+        const AnimatorState now = animator->CurrentState();
+        animator->Advance(now.length * (1 - now.normalizedTime));
+    });
     co_await WaitFromToAnimation(animator, std::move(start), std::move(end));
+    Owner().SetOnAppPauseAction({});
     SwitchOff(animator);
 }
 
@@ -212,15 +211,16 @@ Routine ResultState_Battle::LeagueRankUp() {
     panel->SetActive(Part::Win, false);
     co_await WaitFromToAnimation(animator, "Start_RankUp", "End_RankUp");
     co_await TryShowKoloTimeLineShareDialog();
-    co_await Animate(animator, "Start_RankUp_2", "End_RankUp_2");
+    co_await WaitFromToAnimation(animator, "Start_RankUp_2", "End_RankUp_2");
+    SwitchOff(animator);
     panel->SetActive(Part::LeagueDialog, false);
 }
 
 Routine ResultState_Battle::TryShowKoloTimeLineShareDialog() {
-    const Net::BattleEventResult& result = *battle.result;
+    const Net::BattleEventResult &result = *battle.result;
     if (!CanShareOnKolo(result.KoloTimeline)) co_return;
     co_await WaitFromToAnimation(panel->AnimatorLeagueDirectionRoot, "Start_MoveUp", "End_MoveUp");
-    const MessageManager& texts = *MessageManager::I();
+    const MessageManager &texts = *MessageManager::I();
     const std::string body = result.IsUpgradedAtTop()
                                  ? texts.GetSubMessage("40000_LEAGUE_KOLO_SHARE_UPGRADED_AT_TOP")
                                  : texts.GetSubMessage("40000_LEAGUE_KOLO_SHARE_UPGRADED_AT_TOP_FIRST",
@@ -229,22 +229,22 @@ Routine ResultState_Battle::TryShowKoloTimeLineShareDialog() {
 }
 
 Routine ResultState_Battle::OpenItemGetDialog() {
-    const Net::BattleEventResult& result = *battle.result;
-    for (const Net::Item& item : result.RewardItems) {
+    const Net::BattleEventResult &result = *battle.result;
+    for (const Net::Item &item : result.RewardItems) {
         co_await Owner().GetRewardEffect(
             item, result.ResultCharas,
             {.headerText = result.RewardDescription, .headerSprite = panel->SpriteItemGetDialogHeader});
         co_await NextFrame();
     }
-    if (const auto& badge = GlobalDataManager::I()->Data.Badge)
+    if (const auto &badge = GlobalDataManager::I()->Data.Badge)
         badge->AddUserPresentCount(int(result.RewardItems.size()));
 }
 
-void ResultState_Battle::OnExit(IState*) {
+void ResultState_Battle::OnExit(IState *) {
     if (!panel) return;
     for (const Part part : {Part::RivalInfo, Part::VS, Part::PointDetailLayout, Part::PointLayout})
         panel->SetActive(part, false);
     ChangeLight(SceneLightType::UI);
 }
 
-}
+}  // namespace Orbwell

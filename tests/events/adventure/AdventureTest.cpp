@@ -13,6 +13,7 @@
 #include "model/puzzle/PuzzlePlayLog.h"
 #include "model/stage/AttractionResult.h"
 #include "model/stage/Stage.h"
+#include "standin/AskStandIn.h"
 #include "standin/events/Calendar.h"
 
 using namespace Orbwell;
@@ -39,14 +40,6 @@ TEST(AdventureEventTopTest, TellsABeginnerFromWhoHasPointsAndFromWhoIsDone) {
 
 class AdventureTest : public DataWorld {
 protected:
-    template<class Endpoint>
-    static typename Endpoint::Response Ask(const Endpoint& api) {
-        typename Endpoint::Response response;
-        const HttpAnswer answer = StandIn::I().Answer({.method = "POST", .url = api.Path, .body = api.Param.Pack()});
-        EXPECT_EQ(answer.status, 200);
-        response.Unpack(answer.body);
-        return response;
-    }
     static Net::AdventureEventTop Top(int id) {
         const HttpAnswer answer = StandIn::I().Answer({.url = fmt::format("/api/event/top?eventId={}", id)});
         Net::EventTopResponse response;
@@ -59,7 +52,7 @@ protected:
         api.Param.Score = score;
         api.Param.PlayLog = std::make_shared<Net::PuzzlePlayLog>(
             Net::PuzzlePlayLog{.CharaDrops = {Net::CharaDrop{.CharaId = 1001, .DropCount = pomms}}});
-        return *Ask(api).AttractionResult->EventResult->AdventureEventResult;
+        return *AskStandIn(api).AttractionResult->EventResult->AdventureEventResult;
     }
     static std::string Scenes(const Net::List<std::string>& names) { return fmt::to_string(fmt::join(names, " ")); }
 };
@@ -123,7 +116,7 @@ TEST_F(AdventureTest, AMissionCountsOnlyWhatItAsksFor) {
         api.Param.PlayLog->BubbleItemInvokes = "7:9,3:4";
         for (const auto& [chara, count] : {std::pair(1001, 20), {1002, 5}, {1003, 10}})
             api.Param.PlayLog->CharaDrops.Add({.CharaId = chara, .DropCount = count});
-        const auto result = Ask(api).AttractionResult->EventResult->AdventureEventResult;
+        const auto result = AskStandIn(api).AttractionResult->EventResult->AdventureEventResult;
         EXPECT_EQ(result->StageInfo->CurrentStageProgress->CurrentValue, done);
     }
 }
@@ -133,7 +126,7 @@ TEST_F(AdventureTest, AMarkBringsPointsButNoReward) {
     Net::EventInvokeApi api;
     api.Param.EventId = RING;
     Play(RING, 0);
-    EXPECT_EQ(Ask(api).IntParams[0], 99);
+    EXPECT_EQ(AskStandIn(api).IntParams[0], 99);
     EXPECT_EQ(Top(RING).GetBehaviour(Net::AdventureEventBehaviourType::HiddenChara)->IntParams[0], 2);
     ASSERT_TRUE(GoToEvent("10012:all"));
     EXPECT_EQ(Top(RING).GetBehaviour(Net::AdventureEventBehaviourType::HiddenChara)->IntParams[0], 0);
@@ -144,7 +137,7 @@ TEST_F(AdventureTest, AFriendOnTheRingLeavesHisBalloonsOnce) {
     Net::EventCommunicateProcessApi api;
     api.Param.EventId = RING;
     api.Param.Id = Top(RING).EventCommunicateInfo->EventCommunicates[0].Id;
-    for (int i = 0; i < 2; ++i) EXPECT_EQ(Ask(api).EventCommunicateInfo->IntParams[1], 2);
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(AskStandIn(api).EventCommunicateInfo->IntParams[1], 2);
     EXPECT_TRUE(Top(RING).EventCommunicateInfo->EventCommunicates.empty());
 }
 

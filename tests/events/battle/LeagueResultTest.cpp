@@ -50,6 +50,26 @@ TEST_F(LeagueResultTest, ALostMatchStillBringsPointsWhereverEmblemsAndPommsAreMi
     EXPECT_TRUE(Says("Nobody的分数") && Says("7,000"));
 }
 
+TEST_F(LeagueResultTest, WhoeverIsCalledAwayMissesNoPoints) {
+    Lose(30).BattleEventResult->ResultLeaguePointData.Add({.Type = 2, .Point = 5, .Caption = "quick"});
+    End();
+    ASSERT_TRUE(Comes([this] { return Says("brave"); }));
+    world.onPause(true);
+    EXPECT_TRUE(Comes([this] { return Says("quick"); }, 5));
+}
+
+TEST_F(LeagueResultTest, WhoeverIsCalledAwayFindsTheMatchDecidedAndAllHisCoins) {
+    Net::BattleEventResult& match = *Lose(0).BattleEventResult;  // there is no higher league
+    match.IsWin = true;
+    match.WinCoin = 8;
+    match.ScoreBonusCoin = 100;
+    End();
+    ASSERT_TRUE(Comes([this] { return Says("650"); }));  // the first of the two bonuses has come
+    world.onPause(true);
+    EXPECT_TRUE(Comes([this] { return bool(Seen("确定", true)); }, 1));
+    EXPECT_TRUE(Comes([this] { return Says("750"); }, 2));
+}
+
 TEST_F(LeagueResultTest, AMatchAfterTheEndOfTheEventOnlyTellsThat) {
     Net::EventResult& event = Lose(30);
     event.IsEnd = true;

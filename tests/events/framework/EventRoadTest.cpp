@@ -11,6 +11,7 @@
 #include "outgame/map/MapWorld.h"
 #include "outgame/map/attraction/EventGate.h"
 #include "outgame/web/UrlUtil.h"
+#include "standin/AskStandIn.h"
 #include "standin/events/Calendar.h"
 
 using namespace Orbwell;
@@ -173,8 +174,7 @@ TEST_F(EventRoadTest, PlaysBringPrizesAndMoveTheEventOn) {
     Net::EventFinishApi api;
     api.Param.EventId = EVENT;
     api.Param.Score = 1000;
-    Net::EventFinishResponse finish;
-    finish.Unpack(StandIn::I().Answer({.url = "/api/event/finish", .body = api.Param.Pack()}).body);
+    const Net::EventFinishResponse finish = AskStandIn(api);
     ASSERT_TRUE(finish.AttractionResult && finish.AttractionResult->EventResult);
     EXPECT_FALSE(finish.AttractionResult->EventResult->IsExpire());
     const RunningEvent event = FindEvent(EVENT);

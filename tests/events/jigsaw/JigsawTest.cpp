@@ -12,6 +12,7 @@
 #include "model/event/jigsaw/JigsawEventUser.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "outgame/map/attraction/EventGate.h"
+#include "standin/AskStandIn.h"
 #include "standin/events/Calendar.h"
 
 using namespace Orbwell;
@@ -95,7 +96,7 @@ protected:
     static void Finish() {
         Net::EventFinishApi api;
         api.Param.EventId = JIGSAWS;
-        StandIn::I().Answer({.url = "/api/event/finish", .body = api.Param.Pack()});
+        AskStandIn(api);
     }
     bool Opens() {
         EventGate::OpenEventList(JIGSAWS);

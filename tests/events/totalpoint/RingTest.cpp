@@ -16,6 +16,7 @@
 #include "model/puzzle/PuzzlePlayLog.h"
 #include "model/stage/Stage.h"
 #include "outgame/map/attraction/EventGate.h"
+#include "standin/AskStandIn.h"
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
 
@@ -144,7 +145,7 @@ TEST_F(RingTest, OthersJoinTheFlightBeforeItComesToTheNextBlock) {
     play.Param.EventId = 10012;
     play.Param.PlayLog = std::make_shared<Net::PuzzlePlayLog>(
         Net::PuzzlePlayLog{.CharaDrops = {Net::CharaDrop{.CharaId = 1001, .DropCount = 100}}});
-    StandIn::I().Answer({.method = "POST", .url = play.Path, .body = play.Param.Pack()});
+    AskStandIn(play);
 
     EventGate::OpenEventList(10012);
     ASSERT_TRUE(Within(60, [&] { return isShown(Direction::Special); }));

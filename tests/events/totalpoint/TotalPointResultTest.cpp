@@ -15,6 +15,7 @@
 #include "model/puzzle/PuzzlePlayLog.h"
 #include "model/stage/StageClearMission.h"
 #include "result/ResultWorld.h"
+#include "standin/AskStandIn.h"
 #include "standin/events/Calendar.h"
 
 using namespace Orbwell;
@@ -81,13 +82,6 @@ TEST(PointWalkTest, PointsGoFromRewardToRewardAndEndBehindTheLast) {
 
 class TotalPointResultTest : public ResultWorld {
 protected:
-    template<class Api>
-    static typename Api::Response Ask(const char* path, Api api) {
-        typename Api::Response answer;
-        answer.Unpack(StandIn::I().Answer({.url = path, .body = api.Param.Pack()}).body);
-        return answer;
-    }
-
     // As if he had come from the event's top.
     void Enter(const std::string& place) {
         Begin([=, this] {
@@ -97,7 +91,7 @@ protected:
             Net::EventPrepareApi api;
             api.Param.EventId = event->Id;
             api.Param.CharaId = Player().CharaId;
-            const auto answer = Ask("/api/event/prepare", api);
+            const auto answer = AskStandIn(api);
             const auto param = std::make_shared<InGameParam>();
             param->SetStage(answer);
             param->eventParam = std::make_shared<InGameEventParam>();
@@ -111,7 +105,7 @@ protected:
         api.Param.EventId = event->Id;
         api.Param.Score = api.Param.MissionValue = score;
         api.Param.PlayLog = Record<Net::PuzzlePlayLog>({.SkillCount = 2, .BubbleItemInvokes = "7:2,1001:6,3:4"});
-        return Ask("/api/event/finish", api).AttractionResult;
+        return AskStandIn(api).AttractionResult;
     }
 
     void Finish(int score) {
@@ -221,7 +215,7 @@ TEST_F(TotalPointResultTest, WhoIsFreeHelpsToBeatAVillainAndTheTopTellsOfItOnce)
     EXPECT_EQ(FindEvent(event->Id).player.Points, 301);
     Net::EventTopApi top;
     top.Param.EventId = event->Id;
-    const auto told = Ask("/api/event/top", top).TotalPointEvent, later = Ask("/api/event/top", top).TotalPointEvent;
+    const auto told = AskStandIn(top).TotalPointEvent, later = AskStandIn(top).TotalPointEvent;
     ASSERT_TRUE(told->PrevEventChallenge);
     EXPECT_EQ(told->PrevEventChallenge->BossName, "尖刺队长");
     EXPECT_FALSE(later->PrevEventChallenge);

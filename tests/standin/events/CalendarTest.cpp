@@ -3,21 +3,14 @@
 #include "model/event/EventPlay.h"
 #include "model/event/GameEvent.h"
 #include "model/stage/AttractionResult.h"
+#include "standin/AskStandIn.h"
 #include "standin/events/Calendar.h"
 
 using namespace Orbwell;
 
 namespace {
 
-class CalendarTest : public DataWorld {
-protected:
-    template<class Api>
-    static typename Api::Response Ask(const Api& api) {
-        typename Api::Response answer;
-        answer.Unpack(StandIn::I().Answer({.url = api.Path, .body = api.Param.Pack()}).body);
-        return answer;
-    }
-};
+class CalendarTest : public DataWorld {};
 
 // Whoever plays a guide's stages has them, as those of the map.
 bool CountsUntilTheEnd(const RunningEvent& event) { return event.plan.Event->EventType != Net::GameEventType::Guide; }
@@ -32,10 +25,10 @@ TEST_F(CalendarTest, AnEventThatEndsWhileThePlayerIsInItsStageSaysSoAndGivesNoth
         Net::EventFinishApi finish;
         prepare.Param.EventId = finish.Param.EventId = id;
         finish.Param.Score = 90000;
-        Ask(prepare);
+        AskStandIn(prepare);
         const int points = FindEvent(id).player.Points;
         now += TimeSpan::FromMinutes(2);
-        const auto result = Ask(finish).AttractionResult;
+        const auto result = AskStandIn(finish).AttractionResult;
         ASSERT_TRUE(result && result->EventResult) << id;
         EXPECT_TRUE(result->IsEventEnd() && !result->CanAquireReward() && !result->CanRetry()) << id;
         EXPECT_EQ(FindEvent(id).player.Points, points) << id;

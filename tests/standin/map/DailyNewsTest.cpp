@@ -5,6 +5,7 @@
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
 #include "model/stage/AttractionFinish.h"
+#include "standin/AskStandIn.h"
 #include "standin/map/DailyNews.h"
 
 using namespace Orbwell;
@@ -13,13 +14,6 @@ namespace {
 
 class DailyNewsTest : public DataWorld {
 protected:
-    template<class Api>
-    static typename Api::Response Ask(const Api& api) {
-        typename Api::Response answer;
-        answer.Unpack(StandIn::I().Answer({.url = api.Path, .body = api.Param.Pack()}).body);
-        return answer;
-    }
-
     static std::string Announced() {
         std::string assets;
         Net::AttractionTopResponse map;
@@ -32,7 +26,7 @@ protected:
 TEST_F(DailyNewsTest, ANewcomerIsWelcomedWithPresentsAndAPommFromHisSecondDayOn) {
     std::string days;
     for (int day = 0; day < 5; ++day, now += TimeSpan::FromDays(1)) {
-        const auto bonus = Ask(Net::UserLoginBonusApi());
+        const auto bonus = AskStandIn(Net::UserLoginBonusApi());
         days += fmt::format("{} boards", bonus.LoginBonus.size());
         if (bonus.AddPresentCount > 0) days += fmt::format(", {} presents", bonus.AddPresentCount);
         for (const Net::LoginBonus& board : bonus.LoginBonus)
@@ -52,7 +46,7 @@ TEST_F(DailyNewsTest, EachDayHasItsShowAndAGreatMissionItsOwnOnceItIsAchieved) {
     Net::AttractionFinishApi win;
     win.Param.StageId = 11001;
     win.Param.MissionValue = 1000;
-    for (int wins = 0; wins < 10; ++wins) Ask(win);
+    for (int wins = 0; wins < 10; ++wins) AskStandIn(win);
     EXPECT_EQ(Announced(), "opening_guide opening_mission opening_mission_done ");
 }
 

@@ -1,6 +1,5 @@
 #include "events/totalpoint/edition10009/UIEventResultGauge10009.h"
 #include "assets/AssetBundleLoader.h"
-#include "core/sound/CountUpSound.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
@@ -81,11 +80,9 @@ Routine UIEventResultGauge10009::Fight() {
         co_await specialDamageAnimator->PlayOnce(PLAY);
     }
     co_await Seconds(BEFORE_HP);
-    {
-        const Guard ticking = damage > 0 ? PlayCountUpSound() : Guard();
-        co_await RunNumber(this, hp.MaxValue - hp.PreviousValue, std::max(0, hp.MaxValue - hp.CurrentValue),
-                           CountUpDuration(), [=, this](double rest) { specialGauge->Show(rest, hp.MaxValue); });
-    }
+    co_await CountAloud(SE_ID::RESULT_SCORE_OR_COIN_COUNT, hp.MaxValue - hp.PreviousValue,
+                        std::max(0, hp.MaxValue - hp.CurrentValue),
+                        [=, this](double rest) { specialGauge->Show(rest, hp.MaxValue); });
     co_await Seconds(AFTER_HP);
 }
 

@@ -1,5 +1,4 @@
 #include "events/totalpoint/edition10010/result/UIEventResultGauge10010.h"
-#include "core/sound/CountUpSound.h"
 #include "core/sound/PlaySE.h"
 #include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
@@ -56,8 +55,7 @@ Routine UIEventResultGauge10010::ShowPoints() {
     if (ways.empty()) co_return;
     ShowCharge(ways[0], ways[0].from);
     ShowGauge(false);
-    co_await Play(detailPanel->Play(Result().AcquiredPoints, CountUpDuration()), {}, false);
-    co_await Rest(READING_POINTS);
+    co_await ShowDetail(READING_POINTS);
     for (std::size_t i = 0; i < ways.size(); ++i) {
         const PointWalk way = ways[i];
         co_await Play(Charge(way), {this, [=, this] { ShowCharge(way, way.to); }});
@@ -67,9 +65,8 @@ Routine UIEventResultGauge10010::ShowPoints() {
 
 Routine UIEventResultGauge10010::Charge(PointWalk way) {
     detailPanel->CloseSoon();
-    const Guard ticking = PlayCountUpSound();
-    co_await RunNumber(this, way.from, way.to, CountUpDuration(),
-                       [=, this](double points) { ShowCharge(way, points); });
+    co_await CountAloud(SE_ID::RESULT_SCORE_OR_COIN_COUNT, way.from, way.to,
+                        [=, this](double points) { ShowCharge(way, points); });
 }
 
 void UIEventResultGauge10010::ShowCharge(const PointWalk& way, double points) { normalGauge->Show(points, way.width); }
@@ -90,11 +87,8 @@ Routine UIEventResultGauge10010::ShowMission(Shared<Net::TotalPointEventReward> 
 }
 
 Routine UIEventResultGauge10010::FillMission() {
-    {
-        const Guard ticking = Result().Point == Result().PreviousPoint ? Guard() : PlayCountUpSound();
-        co_await RunNumber(this, Result().PreviousPoint, Result().Point, CountUpDuration(),
-                           [this](double points) { ShowMissionAt(points); });
-    }
+    co_await CountAloud(SE_ID::RESULT_SCORE_OR_COIN_COUNT, Result().PreviousPoint, Result().Point,
+                        [this](double points) { ShowMissionAt(points); });
     co_await Seconds(READING_MISSION);
 }
 

@@ -1,0 +1,17 @@
+#pragma once
+#include <gtest/gtest.h>
+#include "standin/StandIn.h"
+
+namespace Orbwell {
+
+// What the stand-in for the server says to that call, past the client.
+template<class Api>
+typename Api::Response AskStandIn(const Api& api) {
+    typename Api::Response answer;
+    const HttpAnswer told = StandIn::I().Answer({.method = "POST", .url = api.Path, .body = api.Param.Pack()});
+    EXPECT_EQ(told.status, 200) << api.Path;
+    answer.Unpack(told.body);
+    return answer;
+}
+
+}
