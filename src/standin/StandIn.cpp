@@ -120,22 +120,35 @@ std::string StandIn::TellFault(std::string_view task, const std::exception& faul
 
 // ---- Files
 
-// "now", "now+90m" and "now-7d" are dates, wherever they stand.
-static void SetDates(Json& json) {
-    if (json.is_structured()) {
-        for (Json& part : json) SetDates(part);
-        return;
-    }
-    if (!json.is_string() || !json.get_ref<const std::string&>().starts_with("now")) return;
+// "now", "now+90m" and "now-7d" are dates, wherever they stand. Tells whether there are any.
+static bool SetDates(Json& json) {
+    bool hasDates = false;
+    if (json.is_structured())
+        for (Json& part : json) hasDates |= SetDates(part);
+    if (!json.is_string() || !json.get_ref<const std::string&>().starts_with("now")) return hasDates;
     const std::string text = json.get<std::string>().substr(3);
     static const std::map<char, std::int64_t> UNITS = {{'s', 1}, {'m', 60}, {'h', 3600}, {'d', 86400}};
     std::int64_t seconds = 0;
     if (!text.empty()) {
         const auto unit = UNITS.find(text.back());
-        if (unit == UNITS.end() || (text[0] != '+' && text[0] != '-')) return;
+        if (unit == UNITS.end() || (text[0] != '+' && text[0] != '-')) return false;
         seconds = std::strtoll(text.c_str(), nullptr, 10) * unit->second;
     }
     json = DateTime::UtcNow().UnixSeconds() + seconds;
+    return true;
+}
+
+struct Sheet {
+    Bytes packed;
+    bool hasDates = false;  // that count from now
+};
+
+static std::optional<Sheet> ReadSheet(const std::string& name) {
+    std::ifstream file(name);
+    if (!file) return std::nullopt;
+    Json json = Json::parse(file, nullptr, true, true);
+    const bool hasDates = SetDates(json);
+    return Sheet{Json::to_msgpack(json), hasDates};
 }
 
 std::string StandIn::Use(const std::string& path) {
@@ -145,11 +158,8 @@ std::string StandIn::Use(const std::string& path) {
 }
 
 std::optional<Bytes> StandIn::ReadPacked(const std::string& path) {
-    std::ifstream file(Use(path));
-    if (!file) return std::nullopt;
-    Json json = Json::parse(file, nullptr, true, true);
-    SetDates(json);
-    return Json::to_msgpack(json);
+    if (auto sheet = ReadSheet(Use(path))) return std::move(sheet->packed);
+    return std::nullopt;
 }
 
 HttpAnswer StandIn::GiveFile(const std::string& path, std::size_t start) const {
@@ -205,6 +215,19 @@ HttpAnswer StandIn::AnswerCall(const std::string& path, std::string_view query) 
 
 static std::string MemoryPath(const std::string& name) { return Device::I().dataPath + "/server/" + name; }
 
+// Nobody waits for the disk: the first look at the map changes the records of all events. A killed program loses none,
+// and what is lost with the power begins anew.
+static void WriteMemory(const std::string& name, const Bytes& bytes) {
+    const std::filesystem::path path = MemoryPath(name), half = path.string() + ".half";
+    std::error_code error;
+    std::filesystem::create_directories(path.parent_path(), error);
+    std::ofstream file(half, std::ios::binary);
+    file.write(reinterpret_cast<const char*>(bytes.data()), std::streamsize(bytes.size()));
+    file.close();
+    if (file) std::filesystem::rename(half, path, error);
+    if (!file || error) LogError(fmt::format("{} can't be written", path.string()));
+}
+
 void* StandIn::Kept(const std::string& name, const Zelkor::Net::Serializer& serializer) {
     Use("/records/" + name);
     const auto found = kept.find(name);
@@ -226,21 +249,11 @@ std::shared_ptr<void> StandIn::Remember(const std::string& name, const Zelkor::N
             record = serializer.Create();
         }
     }
-    if (const auto bytes = ReadPacked("/records/" + name)) serializer.Unpack(record.get(), *bytes);
+    if (const auto sheet = ReadSheet(Use("/records/" + name))) {
+        serializer.Unpack(record.get(), sheet->packed);
+        if (sheet->hasDates) WriteMemory(name, serializer.Pack(record.get()));  // else each start would put them off
+    }
     return record;
-}
-
-// Nobody waits for the disk: the first look at the map changes the records of all events. A killed program loses none,
-// and what is lost with the power begins anew.
-static void WriteMemory(const std::string& name, const Bytes& bytes) {
-    const std::filesystem::path path = MemoryPath(name), half = path.string() + ".half";
-    std::error_code error;
-    std::filesystem::create_directories(path.parent_path(), error);
-    std::ofstream file(half, std::ios::binary);
-    file.write(reinterpret_cast<const char*>(bytes.data()), std::streamsize(bytes.size()));
-    file.close();
-    if (file) std::filesystem::rename(half, path, error);
-    if (!file || error) LogError(fmt::format("{} can't be written", path.string()));
 }
 
 void StandIn::SaveKept() {

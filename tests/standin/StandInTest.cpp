@@ -137,6 +137,20 @@ TEST_F(StandInTest, BeginsAnewWhereItsMemoryIsDamaged) {
     EXPECT_TRUE(TakeError().starts_with(folder.path + "/server/purse is damaged"));
 }
 
+TEST_F(StandInTest, ADateComesHoweverOftenThePlayerStarts) {
+    WriteAnswer("/records/fair", R"({"id": 1, "endAt": "now+5d"})");
+    WriteAnswer("/records/plain", R"({"id": 1})");
+    const DateTime end = StandIn::I().Kept<Ware>("fair").EndAt;
+    StandIn::I().Kept<Ware>("plain");
+    SetDeviceClock([tomorrow = DateTime::UtcNow().AddDays(1)] { return tomorrow; });
+    const Guard clock([] { SetDeviceClock({}); });
+    WriteAnswer("/records/plain", R"({"id": 2})");
+    StandIn restarted;
+    restarted.folder = StandIn::I().folder;
+    EXPECT_EQ(restarted.Kept<Ware>("fair").EndAt, end);
+    EXPECT_EQ(restarted.Kept<Ware>("plain").Id, 2) << "what the player hasn't changed follows its file";
+}
+
 TEST_F(StandInTest, WhatIsOnSaleFollowsItsFileAndWhatWasBoughtStaysSo) {
     const auto stall = []() -> List<Ware>& { return Offered<Stall>("stall").Wares; };
     WriteAnswer("/records/stall", R"({"wares": [

@@ -47,10 +47,7 @@ SERIALIZER(WeekTreasures, Tasks, Levels, Treasure, Level, Exp, Refreshes, Refres
 
 WeekTreasures& WeekTreasures::I() {
     WeekTreasures& week = Offered<WeekTreasures>("weektreasures");
-    if (week.EndAt.ToUtc() <= DateTime::UtcNow()) {
-        week = {};
-        StandIn::I().ReadFile("/records/weektreasures", week);
-    }
+    if (week.EndAt.ToUtc() <= DateTime::UtcNow()) BeginAnew(week, "weektreasures");
     return week;
 }
 

@@ -9,6 +9,7 @@
 #include "model/map/StandbyBonus.h"
 #include "model/player/User.h"
 #include "standin/StandIn.h"
+#include "standin/mission/Missions.h"
 #include "standin/world/Player.h"
 
 namespace Orbwell {
@@ -98,6 +99,7 @@ RunningEvent FindEvent(int eventId) {
     RunningEvent event{PlanNow(eventId, progress), progress};
     if (std::exchange(progress.HasBegun, true)) return event;
     progress.Communicates = event.plan.Communicates;
+    BeginEventMissions(eventId);
     for (const EventKind* kind : EventKind::Of(event))
         if (kind->begin) kind->begin(event);
     return event;

@@ -18,8 +18,7 @@ FriendMessages& FriendMessages::I() {
     FriendMessages& all = StandIn::I().Kept<FriendMessages>("friendmessages");
     if (all.Running && all.Campaign(all.Running)->AccessEndAt.ToUtc() <= DateTime::UtcNow()) {
         const int next = all.Running % int(all.Campaigns.size()) + 1;
-        all = {};
-        StandIn::I().ReadFile("/records/friendmessages", all);
+        BeginAnew(all, "friendmessages");
         all.Running = next;
     }
     return all;

@@ -16,11 +16,13 @@ SERIALIZER(TicketAlarm, FullAt)
 static void TellWhenFull() {
     if (!ThePlayer().User) return;
     DateTime& fullAt = StandIn::I().Kept<TicketAlarm>("ticket_alarm").FullAt;
-    if (TakeDue(fullAt)) return SendPush(PushTopic::OwnText, "门票已经满啦，快来玩吧！");
+    const bool isDue = TakeDue(fullAt);
     const Net::User& user = *ThePlayer().User;
     const int missing = std::max(0, user.GetMaxRecoverableTicketCount() - user.TicketRemaining);
     const DateTime next = user.TicketRecoveryStartedAt.ToUtc().AddSeconds(double(missing) * user.TicketRecoverInterval);
-    fullAt = next > DateTime::UtcNow() ? next : DateTime();
+    if (next > DateTime::UtcNow()) fullAt = next;  // maybe again: he has just played
+    else if (isDue) SendPush(PushTopic::OwnText, "门票已经满啦，快来玩吧！");
+    else fullAt = {};
 }
 
 static void Recover(const Net::TicketRecoverRequest& request, Net::TicketRecoverResponse&) {

@@ -88,14 +88,16 @@ const MissionNote* Missions::NoteOn(int missionId) const {
     return note == Notes.end() ? nullptr : &*note;
 }
 
+static void Begin(Net::Mission& mission) {
+    mission.CurrentCount = 0;
+    mission.State = MissionState::NotAchieved;
+}
+
 void Missions::BeginDay() {
     All->AdMission->RemainCount = VIDEOS_A_DAY;
     All->AdMission->ResetAt = NextDay;
     for (const auto& mission : Each())
-        if (mission->Type == Net::MissionType::Daily) {
-            mission->CurrentCount = 0;
-            mission->State = MissionState::NotAchieved;
-        }
+        if (mission->Type == Net::MissionType::Daily) Begin(*mission);
 }
 
 // ---- What the player does
@@ -154,6 +156,11 @@ void SetEventMissionCount(int eventId, int count) {
 
 int AchievedEventMissions(int eventId) {
     return int(std::ranges::count(EventMissions(eventId), MissionState::Achieved, &Net::Mission::State));
+}
+
+void BeginEventMissions(int eventId) {
+    for (const auto& mission : Missions::I().Each())
+        if (mission->EventId == eventId && MissionDeed(mission->Category) == MissionDeed::PlayEvent) Begin(*mission);
 }
 
 void CountEventPlay(int eventId) { Missions::I().Count(MissionDeed::PlayEvent, eventId); }

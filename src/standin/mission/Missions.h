@@ -10,6 +10,7 @@ int AchievedEventMissions(int eventId);             // whose rewards wait
 
 // ---- For those that all see
 
+void BeginEventMissions(int eventId);  // maybe anew, with their event
 void CountEventPlay(int eventId);
 int CountHelp(int players);  // who have been helped with their jigsaws; gives how many missions that has achieved
 

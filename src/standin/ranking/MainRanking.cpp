@@ -7,6 +7,7 @@
 #include "model/ranking/MainRankingConfig.h"
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
+#include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
@@ -31,11 +32,19 @@ struct MainRanking : Model<MainRanking> {
     List<RankingTerm> Terms;
     List<RankingReward> Rewards;
 
-    static MainRanking& I() { return StandIn::I().Kept<MainRanking>("main_ranking"); }
+    static MainRanking& I();
 };
 SERIALIZER(RankingTerm, Config, DrawStaredAt, DrawEndedAt, HasPlayer, IsCollected)
 SERIALIZER(RankingReward, LastPlace, Items)
 SERIALIZER(MainRanking, Terms, Rewards)
+
+// When this week's term is over, it is last week's, whose reward can be collected.
+MainRanking& MainRanking::I() {
+    MainRanking& ranking = StandIn::I().Kept<MainRanking>("main_ranking");
+    const auto isOver = [](const RankingTerm& term) { return term.Config->EndedAt.ToUtc() <= DateTime::UtcNow(); };
+    if (std::ranges::all_of(ranking.Terms, isOver)) BeginAnew(ranking, "main_ranking");
+    return ranking;
+}
 
 static RankingTerm& TermOf(int eventId) {
     for (RankingTerm& term : MainRanking::I().Terms)

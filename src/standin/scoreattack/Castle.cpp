@@ -36,13 +36,7 @@ Shared<Net::ScoreAttackProfile> StandInCastle::ProfileFor(int highScore) {
         Net::ScoreAttackProfile{.HighScore = highScore, .ScoreAttackTitle = TitleFor(highScore)});
 }
 
-// The first one is short. No date of the file would do: it would count from each start anew until something changes.
-static Net::ScoreAttackTopResponse& Week() {
-    constexpr int DAYS_OF_THE_FIRST = 4;
-    auto& week = StandIn::I().Kept<Net::ScoreAttackTopResponse>("castle_week");
-    if (week.EndAt == DateTime()) week.EndAt = DateTime::UtcNow().AddDays(DAYS_OF_THE_FIRST);
-    return week;
-}
+static Net::ScoreAttackTopResponse& Week() { return StandIn::I().Kept<Net::ScoreAttackTopResponse>("castle_week"); }
 
 // After the end of a week the scores are counted, and the castle is closed.
 constexpr int HOURS_OF_COUNTING = 1;

@@ -26,15 +26,13 @@ using Net::ItemType;
 
 constexpr int POINTS = 1;  // the only kind
 
-// The points go with their date, and new offers come.
-static Net::PaymentPointTopResponse& PointOffers() {
-    auto& offers = Offered<Net::PaymentPointTopResponse>("paymentpoints");
-    if (offers.ExpireAt.ToUtc() <= DateTime::UtcNow()) {
-        offers = {};
-        StandIn::I().ReadFile("/records/paymentpoints", offers);
-        ThePlayer().Pay(ItemType::PaymentPoint, ThePlayer().AmountOf(ItemType::PaymentPoint, POINTS), POINTS);
-    }
-    return offers;
+static Net::PaymentPointTopResponse& PointOffers() { return Offered<Net::PaymentPointTopResponse>("paymentpoints"); }
+
+// The points go with their date, whether or not the player looks, and new offers come.
+static void ExpirePoints() {
+    if (!ThePlayer().User || PointOffers().ExpireAt.ToUtc() > DateTime::UtcNow()) return;
+    BeginAnew(PointOffers(), "paymentpoints");
+    ThePlayer().Pay(ItemType::PaymentPoint, ThePlayer().AmountOf(ItemType::PaymentPoint, POINTS), POINTS);
 }
 
 static std::uint32_t PointsLeft() { return std::uint32_t(ThePlayer().AmountOf(ItemType::PaymentPoint, POINTS)); }
@@ -116,6 +114,7 @@ static void BuySupportItem(const Net::SupportItemPurchaseRequest& request, Net::
 }
 
 static const StandIn::Scripts EXCHANGE_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&ExpirePoints);
     standIn.Also<Net::PaymentsListApi>(&TellPoints);
     standIn.On<Net::PaymentPointTopApi>([](const auto&, auto& response) { response = PointOffers(); });
     standIn.On<Net::PaymentPointPurchaseApi>(&ExchangePoints);

@@ -11,8 +11,16 @@
 // The gift boxes, each with what the player has bought of it. They start as content/server/records/giftboxes.json.
 namespace Orbwell {
 
+// One whose time is over comes back as a new one.
 static Net::GoldPurchasePackListResponse& GiftBoxes() {
-    return Offered<Net::GoldPurchasePackListResponse>("giftboxes");
+    auto& boxes = Offered<Net::GoldPurchasePackListResponse>("giftboxes");
+    for (Net::GoldPurchasePack& box : boxes.GoldPurchasePacks) {
+        if (box.EndAt.ToUtc() > DateTime::UtcNow()) continue;
+        Net::GoldPurchasePackListResponse next;
+        BeginAnew(next, "giftboxes");
+        box = *FindKept(next.GoldPurchasePacks, std::uint64_t(box.Id));
+    }
+    return boxes;
 }
 
 static void Buy(const Net::GoldPurchasePackPurchaseRequest& request, Net::GoldPurchasePackPurchaseResponse& response) {

@@ -14,6 +14,7 @@
 #include "model/stage/AttractionFinish.h"
 #include "standin/StandIn.h"
 #include "standin/shop/Orders.h"
+#include "standin/world/Kept.h"
 #include "standin/world/Offers.h"
 #include "standin/world/Player.h"
 
@@ -41,6 +42,10 @@ static void FollowPlayer(Net::YbBattlePassListResponse& season) {
 
 SeasonPass& SeasonPass::I() {
     SeasonPass& pass = Offered<SeasonPass>(RECORD);
+    if (pass.Season->PassManage->RewardEndAt.ToUtc() <= DateTime::UtcNow()) {
+        BeginAnew(pass, RECORD);
+        ThePlayer().User->PassScore = 0;
+    }
     FollowPlayer(*pass.Season);
     return pass;
 }

@@ -6,19 +6,28 @@
 #include "model/player/UserChara.h"
 #include "standin/StandIn.h"
 #include "standin/shop/Orders.h"
+#include "standin/world/Kept.h"
 #include "standin/world/Offers.h"
 #include "standin/world/Player.h"
 
-// Packs that are sold for a short time, each once. They start as content/server/records/timepacks.json.
+// Packs that are sold for a short time, each once; a week later they come again. They start as
+// content/server/records/timepacks.json.
 namespace Orbwell {
 
 constexpr int FIRST_STAGE_WITH_PACKS = 11003;
 
 struct TimePacks : Net::Model<TimePacks> {
-    static TimePacks& I() { return Orbwell::Offered<TimePacks>("timepacks"); }
+    static TimePacks& I();
     Net::List<Net::YbTimePack> Offered;
+    DateTime NextAt;
 };
-SERIALIZER(TimePacks, Offered)
+SERIALIZER(TimePacks, Offered, NextAt)
+
+TimePacks& TimePacks::I() {
+    TimePacks& packs = Orbwell::Offered<TimePacks>("timepacks");
+    if (packs.NextAt.ToUtc() <= DateTime::UtcNow()) BeginAnew(packs, "timepacks");
+    return packs;
+}
 
 void SkipTimePacks() {
     std::string shown;

@@ -30,13 +30,9 @@ constexpr int FRIENDS_TO_OFFER = 3;
 SERIALIZER(Training, CampaignId, EndAt, PlaysLeft, NextDay, CharaId, ReturnAt, Resting, Histories, FriendInPlay,
            HasOffered)
 
-// After one campaign comes the next.
 Training& Training::I() {
     Training& now = StandIn::I().Kept<Training>("training");
-    if (now.EndAt.AddDays(DAYS_TO_COME_HOME).ToUtc() <= DateTime::UtcNow()) {
-        now = {};
-        StandIn::I().ReadFile("/records/training", now);
-    }
+    if (now.EndAt.AddDays(DAYS_TO_COME_HOME).ToUtc() <= DateTime::UtcNow()) BeginAnew(now, "training");
     if (BeginsDay(now.NextDay)) now.PlaysLeft = PLAYS_A_DAY;
     return now;
 }

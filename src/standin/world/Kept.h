@@ -21,6 +21,13 @@ inline bool IsToday(const Engine::DateTime& date) { return date.ToLocal().Date()
 // place.
 inline bool BeginsDay(Engine::DateTime& next) { return std::exchange(next, NextMidnight()) <= Engine::DateTime::Now(); }
 
+// After what is over comes the next, as the file says.
+template<class Record>
+void BeginAnew(Record& record, const std::string& name) {
+    record = {};
+    StandIn::I().ReadFile("/records/" + name, record);
+}
+
 // Both refuse the request that is being answered, where it has gone.
 template<class T>
 Shared<T> FindKept(const Net::List<T>& list, std::uint64_t id) {

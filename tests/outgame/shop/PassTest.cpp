@@ -110,6 +110,15 @@ TEST_F(PassTest, ABetterPassIsBoughtFromItsLevelOnAndUnlocksTheOtherTrack) {
     EXPECT_EQ(TextAt(dialog, "Box/Root/Rewards/Badge/Text"), "9");
 }
 
+TEST_F(PassTest, AfterOneSeasonComesTheNext) {
+    SeasonPass::I().Season->PassManage->PassRank = 3;
+    SeasonPass::I().Season->PassManage->RewardEndAt = DateTime::UtcNow();
+    const Net::PassManage& next = *SeasonPass::I().Season->PassManage;
+    EXPECT_GT(next.EndAt.ToUtc(), DateTime::UtcNow());
+    EXPECT_EQ(next.PassRank, 1);
+    EXPECT_EQ(next.ScoreUser, 0);
+}
+
 TEST_F(PassTest, ASeasonThatIsOverDoesNotOpen) {
     SeasonPass::I().Season->PassManage->EndAt = DateTime::Now().AddSeconds(-1);
     Header().OnClickPassport();

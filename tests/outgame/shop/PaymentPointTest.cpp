@@ -4,6 +4,7 @@
 #include "outgame/hub/HubWorld.h"
 #include "outgame/shop/points/PaymentPointExchangeConfirmDialog.h"
 #include "outgame/shop/points/PaymentPointExchangeDialog.h"
+#include "standin/shop/Orders.h"
 #include "standin/world/Player.h"
 
 using namespace Orbwell;
@@ -74,6 +75,20 @@ TEST_F(HubWorld, PointsAreExchangedAndARefusalFreesTheQuestion) {
         dialog->Object().Find("Box/Close")->GetComponent<Button>()->Click();
         return dialog->IsClosed();
     }));
+}
+
+TEST_F(HubWorld, OldPointsGoWithTheirDateAndNewOnesStay) {
+    const auto pay = [](const std::string& orderId) {
+        Orders::I().All.Add(Order{.Id = orderId, .ProductId = "gold_60"});
+        StandIn::I().Answer({.url = "/api/time/top"});
+        Orders::Pay(orderId);
+        StandIn::I().Answer({.url = "/api/time/top"});
+        return ThePlayer().AmountOf(Net::ItemType::PaymentPoint, 1);
+    };
+    EXPECT_EQ(pay("first"), 6);
+    EXPECT_EQ(pay("second"), 12);
+    StandIn::I().Kept<Net::PaymentPointTopResponse>("paymentpoints").ExpireAt = DateTime::UtcNow();
+    EXPECT_EQ(pay("third"), 6);
 }
 
 }

@@ -133,6 +133,23 @@ TEST_F(ToastTest, APommThatIsBackFromAFriendIsAnnouncedOnce) {
     EXPECT_FALSE(HasIcon());
 }
 
+TEST_F(ToastTest, FullTicketsAreToldUnlessThePlayerHasJustUsedOne) {
+    Net::User& user = *ThePlayer().User;
+    DateTime now = DateTime::UtcNow();
+    SetDeviceClock([&] { return now; });
+    const Guard clock([] { SetDeviceClock({}); });
+    for (const bool hasPlayed : {true, false}) {
+        user.TicketRemaining = user.GetMaxRecoverableTicketCount() - 1;
+        user.TicketRecoveryStartedAt = now;
+        StandIn::I().Answer({.url = "/api/time/top"});
+        user.TicketRemaining -= hasPlayed;
+        now = now.AddSeconds(user.TicketRecoverInterval);
+        StandIn::I().Answer({.url = "/api/time/top"});
+        Frames(120);
+        EXPECT_EQ(HasIcon(), !hasPlayed);
+    }
+}
+
 // What is under way is forgotten, what waits is not.
 TEST_F(ToastTest, AClosedStripLeavesMessagesForLater) {
     Phone::I().Push(1, "now");

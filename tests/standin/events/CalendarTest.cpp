@@ -1,10 +1,14 @@
 #include "data/DataWorld.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/EventPlay.h"
+#include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
+#include "model/inbox/GameMission.h"
+#include "model/inbox/Mission.h"
 #include "model/stage/AttractionResult.h"
 #include "standin/AskStandIn.h"
 #include "standin/events/Calendar.h"
+#include "standin/mission/Missions.h"
 
 using namespace Orbwell;
 
@@ -50,6 +54,20 @@ TEST_F(CalendarTest, AnEventEndsAndComesAgain) {
     const RunningEvent next = later(2);
     EXPECT_FALSE(next.IsOver());
     EXPECT_EQ(next.player.Points, 0);
+}
+
+TEST_F(CalendarTest, AnEventThatComesAgainHasItsMissionsAgain) {
+    const auto plays = [] {
+        Net::EventTopApi top;
+        top.Param.EventId = 10004;
+        Ask(top);
+        return Ask(Net::GameMissionListApi()).EventMissionGroups[0].Missions[0].CurrentCount;
+    };
+    EXPECT_EQ(plays(), 0);
+    CountEventPlay(10004);
+    EXPECT_EQ(plays(), 1);
+    now += TimeSpan::FromDays(60);
+    EXPECT_EQ(plays(), 0);
 }
 
 }

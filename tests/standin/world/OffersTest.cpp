@@ -1,0 +1,36 @@
+#include "data/DataWorld.h"
+#include "model/edition/YbUserInstructionItem.h"
+#include "model/map/AttractionTop.h"
+#include "model/ranking/MainRankingConfig.h"
+#include "model/shop/GoldPurchasePack.h"
+#include "standin/world/Player.h"
+
+using namespace Orbwell;
+
+namespace {
+
+template<class Api>
+typename Api::Response AnswerTo(const Api& api) {
+    typename Api::Response answer;
+    answer.Unpack(StandIn::I().Answer({.url = api.Path, .body = api.Param.Pack()}).body);
+    return answer;
+}
+
+TEST_F(DataWorld, AfterManyWeeksThereIsAsMuchToBuyAndToWinAsAtFirst) {
+    ThePlayer().MaxStageId = 11003;
+    Net::AttractionTopApi map;
+    map.Param.GuideId = 1;
+    Net::MainRankingConfigApi ranking;
+    ranking.Param.Op = "list";
+    for (const int days : {0, 60}) {
+        now += TimeSpan::FromDays(days);
+        const auto packs = AnswerTo(map).YbTimePacks;
+        const auto boxes = AnswerTo(Net::GoldPurchasePackListApi()).GoldPurchasePacks;
+        ASSERT_TRUE(packs.size() == 3 && boxes.size() == 2);
+        for (const Net::YbTimePack& pack : packs) EXPECT_GT(pack.EntAt.ToUtc(), now);
+        for (const Net::GoldPurchasePack& box : boxes) EXPECT_GT(box.EndAt.ToUtc(), now);
+        EXPECT_GT(AnswerTo(ranking).RankingConfig[0].EndedAt.ToUtc(), now);
+    }
+}
+
+}
