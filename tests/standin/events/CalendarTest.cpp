@@ -60,8 +60,8 @@ TEST_F(CalendarTest, AnEventThatComesAgainHasItsMissionsAgain) {
     const auto plays = [] {
         Net::EventTopApi top;
         top.Param.EventId = 10004;
-        Ask(top);
-        return Ask(Net::GameMissionListApi()).EventMissionGroups[0].Missions[0].CurrentCount;
+        AskStandIn(top);
+        return AskStandIn(Net::GameMissionListApi()).EventMissionGroups[0].Missions[0].CurrentCount;
     };
     EXPECT_EQ(plays(), 0);
     CountEventPlay(10004);
