@@ -88,7 +88,7 @@ const Road ROADS[] = {
     {.name = "teammatch",
      .isVeteran = true,
      .event = "90001",
-     .wishes = {"参加比赛", "快来玩一局吧！", "加油", "加油！", "战绩", "Close", "挑战"}},
+     .wishes = {"参加比赛", "来玩一局吧！", "加油", "加油！", "战绩", "Close", "挑战"}},
     {.name = "teammatch_day", .isVeteran = true, .event = "90001:second", .wishes = {"参加比赛"}},
     {.name = "bingo",
      .isVeteran = true,

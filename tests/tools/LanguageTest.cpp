@@ -116,6 +116,16 @@ TEST(LanguageTest, LayoutsNameTextsThatThereAre) {
     });
 }
 
+// The screen is 640 wide, and a phone about 7 cm.
+TEST(LanguageTest, NoLayoutAsksForTextTooSmallToRead) {
+    static const std::regex SMALL(
+        R"re("(fontSize|smallestSize|largestSize)": (\d|1[0-7])\b.*|<size=(\d|1[0-7])>(?![^"]*":).*)re");
+    ForEachFile("content", {".json"}, [](const std::string& file, const std::string& text) {
+        std::smatch found;
+        EXPECT_FALSE(std::regex_search(text, found, SMALL)) << file << ": " << found.str();
+    });
+}
+
 TEST(LanguageTest, ContentIsInChinese) {
     ForEachFile("content", {".json"}, [](const std::string& file, const std::string& text) {
         for (const Quote& quote : QuotesIn(text))

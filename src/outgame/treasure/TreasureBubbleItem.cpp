@@ -17,6 +17,9 @@ using Net::TreasureType;
 constexpr Vec3 COIN_SCALE{0.7f, 0.7f, 1};
 constexpr Color EXPIRED_TINT{0.5f, 0.5f, 0.5f, 1};
 
+// Ten of them stand side by side.
+constexpr const char *ShortHours = "{0}时", *ShortMinutes = "{0}分";
+
 constexpr const char* ColorFormat = "<color=#{0}>{1}</color>";
 constexpr const char *RedderColor = "FF3E55", *MoreOrangeColor = "F46600", *NormalBlue = "193DA5",
                      *DarkenColor = "555555";
@@ -100,8 +103,8 @@ static std::string RemainText(TimeSpan remaining) {
     const int minutes = MinutesOf(remaining);
     const auto text = [&] {
         if (remaining.Days() > 0) return TextOf(Message::COMMON_TIME_DAY, remaining.Days());
-        if (minutes > HOURS_FROM) return TextOf(Message::COMMON_TIME_HOUR, remaining.Hours());
-        if (minutes > 0) return TextOf(Message::COMMON_TIME_MINUTE, minutes);
+        if (minutes > HOURS_FROM) return Format(ShortHours, remaining.Hours());
+        if (minutes > 0) return Format(ShortMinutes, minutes);
         return TextOf(Message::COMMON_TIME_SECOND, remaining.Seconds());
     };
     if (remaining <= TimeSpan()) return Format(ColorFormat, DarkenColor, TextOf(Message::COMMON_TIME_OUT));
@@ -133,9 +136,8 @@ void TreasureBubbleItem::ShowUpperTimer(TimeSpan remaining) {
     upperTimerObj->SetActive(isShown);
     timerObj->SetActive(!isShown);
     if (!isShown) return;
-    const std::string text = minutes > 0
-                                 ? TextOf(Message::COMMON_TIME_WAIT, TextOf(Message::COMMON_TIME_MINUTE, minutes))
-                                 : TextOf(Message::COMMON_TIME_SECOND, remaining.Seconds());
+    const std::string text =
+        minutes > 0 ? "剩" + Format(ShortMinutes, minutes) : TextOf(Message::COMMON_TIME_SECOND, remaining.Seconds());
     upperTimerText->text = Format(ColorFormat, minutes < LAST_CALL ? RedderColor : MoreOrangeColor, text);
 }
 

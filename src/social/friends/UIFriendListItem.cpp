@@ -12,7 +12,10 @@ namespace Orbwell {
 
 using State = FriendWindowState;
 
-static std::string TimeLeftUntil(DateTime end) { return "还剩" + GlobalDataManager::I()->Time.GetRemainTimeText(end); }
+static std::string TimeLeftUntil(DateTime end) {
+    const TimeManager& clock = GlobalDataManager::I()->Time;
+    return (clock.GetRemainingTime(end) > TimeSpan() ? "剩" : "") + clock.GetRemainTimeText(end);
+}
 
 bool UIFriendListItem::Setup(Shared<Net::Friend> user, State state, FriendRowActions newActions) {
     if (shown == user) return false;

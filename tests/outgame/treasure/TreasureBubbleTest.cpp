@@ -31,12 +31,12 @@ TEST_F(TreasureBubbleTest, ASlotTellsWhatTimeItsBubbleHas) {
     };
     const Case cases[] = {
         {26 * 3600, Kind::Chara, "<color=#193DA5>1天</color>", "", false},
-        {3 * 3600 + 61, Kind::Chara, "<color=#193DA5>3小时</color>", "", false},
-        {2 * 3600 + 301, Kind::Chara, "<color=#193DA5>125分钟</color>", "", false},
-        {12.5 * 60, Kind::Chara, "<color=#FF3E55>12分钟</color>", "", true},
-        {9.5 * 60, Kind::Chara, "", "<color=#F46600>还剩9分钟</color>", true},
-        {4.5 * 60, Kind::Ticket, "", "<color=#FF3E55>还剩4分钟</color>", false},
-        {4.5 * 60, Kind::Coin, "<color=#FF3E55>4分钟</color>", "", false},
+        {3 * 3600 + 61, Kind::Chara, "<color=#193DA5>3时</color>", "", false},
+        {2 * 3600 + 301, Kind::Chara, "<color=#193DA5>125分</color>", "", false},
+        {12.5 * 60, Kind::Chara, "<color=#FF3E55>12分</color>", "", true},
+        {9.5 * 60, Kind::Chara, "", "<color=#F46600>剩9分</color>", true},
+        {4.5 * 60, Kind::Ticket, "", "<color=#FF3E55>剩4分</color>", false},
+        {4.5 * 60, Kind::Coin, "<color=#FF3E55>4分</color>", "", false},
         {45.5, Kind::DefinedChara, "", "<color=#FF3E55>45秒</color>", true},
         {-5, Kind::Chara, "<color=#555555>已结束</color>", "", false},
         {4000 * 86400., Kind::Chara, "", "", false},
