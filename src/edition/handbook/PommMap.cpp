@@ -15,7 +15,7 @@ namespace Orbwell {
 constexpr const char* OWNED_OF_ALL = "（{}/{}）";
 
 constexpr int MOST_IN_A_PREVIEW = 10, PREVIEW_COLUMNS = 5;
-constexpr float PREVIEW_PITCH = 104;
+constexpr float PREVIEW_PITCH = 104, PREVIEW_MARGIN = 38;
 constexpr Vec2 PREVIEW_FROM_KEY{40, -60};  // from the middle of the screen, and from the key
 
 // ---- A series
@@ -55,17 +55,19 @@ void PommMap::Show(bool isShown) { canvas->SetEnabled(isShown); }
 void PommMapPreviewDialog::Open(const Transform& key, const Net::List<int>& charaIds) {
     if (!OpenDialog()) return;
     PlayOpenSE();
+    const int count = std::min(int(charaIds.size()), MOST_IN_A_PREVIEW);
+    const int columns = std::min(count, PREVIEW_COLUMNS), rows = (count + PREVIEW_COLUMNS - 1) / PREVIEW_COLUMNS;
+    dialogRoot->SetSize({dialogRoot->Size().x, float(rows) * PREVIEW_PITCH + PREVIEW_MARGIN});
     const float room = (CachedCanvas()->ViewSize().y - dialogRoot->Size().y) / 2;
     const float height = Object().Transform().WorldPlacement().Inside(key.WorldPosition()).y + PREVIEW_FROM_KEY.y;
     dialogRoot->SetAnchoredPosition({PREVIEW_FROM_KEY.x, std::clamp(height, -room, room)});
 
     for (const Ref<GameObject>& icon : icons->Children()) icon->Destroy();
-    const int count = std::min(int(charaIds.size()), MOST_IN_A_PREVIEW);
     for (int i = 0; i < count; ++i) {
         ItemIcon& icon = ItemIcon::Create(*icons);
         icon.SetItem(Net::ItemType::Chara, 1, std::to_string(charaIds[std::size_t(i)]));
-        icon.Rectangle().SetAnchoredPosition({float(i % PREVIEW_COLUMNS - PREVIEW_COLUMNS / 2) * PREVIEW_PITCH,
-                                              (0.5f - float(i / PREVIEW_COLUMNS)) * PREVIEW_PITCH});
+        icon.Rectangle().SetAnchoredPosition({(float(i % PREVIEW_COLUMNS) - float(columns - 1) / 2) * PREVIEW_PITCH,
+                                              (float(rows - 1) / 2 - float(i / PREVIEW_COLUMNS)) * PREVIEW_PITCH});
     }
 }
 

@@ -52,7 +52,7 @@ Routine UIMessageBoxWindow::RequestMessage(Shared<Net::MessageSummary> message) 
     bodyText->text = answer.value.MessageBody;
     dateTimeText->text = message->CreatedAt.ToText("yyyy/MM/dd");
     currentSelectedMessageUrl = answer.value.Url;
-    linkButton->isInteractable = !currentSelectedMessageUrl.empty();
+    linkButton->Object().SetActive(!currentSelectedMessageUrl.empty());
     ShowDetail(true);
 }
 

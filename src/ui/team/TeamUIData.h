@@ -38,7 +38,7 @@ public:
     std::string SetMemberButtonInterval = "休息中";
     std::string LockedWarringDialogMessage = "现在选择的噗噗无法使用";
     std::string IntervalRemainFormat = "还能进行游戏{0}次";
-    std::string DecideButtonFormat = "设为\n{0}";
+    std::string DecideButtonFormat = "设为{0}";
     std::string CharaListHeaderCaption = "选择{0}";
 
     Template<GameObject> IntervalPrefab, LockedPrefab;  // the signs of a pomm that rests, and of one that can't play
