@@ -91,15 +91,15 @@ TEST_F(EditionTest, ADayOfTheEggIsReceivedOnce) {
     TakeScreenshot("edition/egg");
     const int gold = All().User().Gold;
     const auto days = dialog->Object().FindComponents<ClearanceItem>();
-    days[2]->Onclick();  // still asks for a stage
+    days[1]->Onclick();  // is tomorrow, and asks for a stage
     EXPECT_EQ(dots, -1);
-    days[1]->Onclick();
-    days[1]->Onclick();
+    days[0]->Onclick();
+    days[0]->Onclick();
     TakeGifts(*dialog);
     TakeScreenshot("edition/egg-received");
     EXPECT_EQ(dots, 0);
     EXPECT_EQ(All().User().Gold, gold + 10);
-    EXPECT_TRUE(IsShown(*days[1], "Got"));
+    EXPECT_TRUE(IsShown(*days[0], "Got"));
     dialog->OnClickClose();
     Frames(60);
     EXPECT_TRUE(dialog->IsClosed());
@@ -174,7 +174,7 @@ TEST_F(EditionTest, WhatIsRefusedCanBeTriedAgain) {
     int dots = -1;
     OpenFeature(Feature::Egg, {.onResult = [&](int count) { dots = count; }});
     const auto egg = Wait<ClearanceDialog>();
-    const auto day = egg->Object().FindComponents<ClearanceItem>()[1];
+    const auto day = egg->Object().FindComponents<ClearanceItem>()[0];
     day->Onclick();
     CloseBox();
     EXPECT_EQ(dots, -1);

@@ -52,7 +52,8 @@ Routine UIMessageBoxWindow::RequestMessage(Shared<Net::MessageSummary> message) 
     bodyText->text = answer.value.MessageBody;
     dateTimeText->text = message->CreatedAt.ToText("yyyy/MM/dd");
     currentSelectedMessageUrl = answer.value.Url;
-    linkButton->Object().SetActive(!currentSelectedMessageUrl.empty());
+    linkButton->isInteractable = !currentSelectedMessageUrl.empty();
+    linkButton->Object().SetActive(linkButton->isInteractable);
     ShowDetail(true);
 }
 

@@ -14,6 +14,7 @@ namespace Orbwell {
 
 constexpr int DIRECTIONS_AT_A_TIME = 2;
 constexpr int USUAL_BOARD = 1;
+constexpr int FIRST_STAGE = 11001;
 
 SERIALIZER(DailyNews, BonusDays, NextBonus, OpeningDirections)
 
@@ -25,10 +26,13 @@ void DailyNews::Skip() {
     SkipTimePacks();
 }
 
+// Before the first stage there is little of both.
+bool DailyNews::IsBonusDue() const { return ThePlayer().MaxStageId >= FIRST_STAGE && NextBonus <= DateTime::Now(); }
+
 void DailyNews::Tell(Net::AttractionTopResponse& response) const {
     response.LoginBonusDate = std::min(NextBonus, NextMidnight());  // a clock may have been ahead
     for (const Net::OpeningDirection& direction : OpeningDirections)
-        if (direction.StartAt <= DateTime::UtcNow()) response.OpeningDirections.Add(direction);
+        if (!IsBonusDue() && direction.StartAt <= DateTime::UtcNow()) response.OpeningDirections.Add(direction);
     response.MaxShowDirection = DIRECTIONS_AT_A_TIME;
 }
 

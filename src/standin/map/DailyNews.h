@@ -19,6 +19,9 @@ struct DailyNews : Net::Model<DailyNews> {
     // As for a player who has been here today already.
     void Skip();
 
+    // A day begins with its gifts: what else there is to tell waits until the player comes back to the park.
+    bool IsBonusDue() const;
+
     void Tell(Net::AttractionTopResponse& response) const;
 };
 

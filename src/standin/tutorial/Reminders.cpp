@@ -5,6 +5,7 @@
 #include "model/stage/AttractionFinish.h"
 #include "standin/StandIn.h"
 #include "standin/account/Account.h"
+#include "standin/map/DailyNews.h"
 #include "standin/map/Map.h"
 #include "standin/tutorial/LessonStep.h"
 #include "standin/world/Player.h"
@@ -35,7 +36,7 @@ static bool KnowsFriends() {
 }
 
 static void Remind(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
-    if (ThePlayer().TutorialStep < LessonStep::TOWN || KnowsFriends() ||
+    if (DailyNews::I().IsBonusDue() || ThePlayer().TutorialStep < LessonStep::TOWN || KnowsFriends() ||
         std::ranges::count(Reminders::I().Answered, FRIENDS))
         return;
     response.RemindTutorials.Add(Net::RemindTutorial{.Id = FRIENDS,

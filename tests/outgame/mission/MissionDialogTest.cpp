@@ -55,7 +55,7 @@ TEST_F(MissionDialogTest, ATabShowsItsMissionsAndAnEventItsOwn) {
 
     MissionDialog& ofEvent = Open(UIMissionType::Event, 10000);
     EXPECT_FALSE(IsShown(*Rows(ofEvent)[0], "Content"));  // its picture
-    EXPECT_EQ(NameOf(*Rows(ofEvent)[1]), "来参加乐园的生日会");
+    EXPECT_EQ(NameOf(*Rows(ofEvent)[1]), "收到生日会的邀请");
 }
 
 TEST_F(MissionDialogTest, AnEventsMissionsComeWithTheFirstVisitAndCountOnlyItsPlays) {
