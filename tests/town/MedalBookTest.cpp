@@ -71,7 +71,7 @@ TEST_F(MedalBookTest, OnlyRankedMedalsHaveARankAndPomms) {
         Frames(60);
         if (hasRank) TakeScreenshot("medal_details");
         const auto image = [&](const char* path) { return details.Object().Find(path)->GetComponent<Image>(); };
-        EXPECT_TRUE(image("Box/Back")->IsEnabled());
+        EXPECT_EQ(image("Box/Back")->IsEnabled(), hasRank || !isRanked) << rank;
         EXPECT_EQ(image("Box/Rank")->IsEnabled(), hasRank) << rank;
         EXPECT_EQ(int(details.Object().Find("Box/Pomms")->Children().size()), pomms) << rank;
         EXPECT_EQ(IsShown(details, "Box/View"), canView);

@@ -66,7 +66,7 @@ TEST_F(StreetQuestTest, WhoeverIsRefusedGoesOnAndTheStreetComesBack) {
     Frames(40);
     EXPECT_TRUE(PressOk());
     EXPECT_TRUE(Await(&IsOwn));
-    EXPECT_TRUE(pomm->Controller().IsState(TownPommState::QUEST_WALK));
+    EXPECT_TRUE(Await([&] { return pomm->Controller().IsState(TownPommState::QUEST_WALK); }));  // or chats first
     EXPECT_EQ(All().Data.GetUser()->Coin, 12500);
 
     AskForAWish();  // and out by the back key, a step at a time
