@@ -14,7 +14,6 @@ struct InstructionItemUseResponse : Model<InstructionItemUseResponse> {
     Shared<YbUserInstructionItem> UserInstructionItem;
 };
 
-// The server can't tell one that is sent again from a new one: only the player may repeat it.
 ENDPOINT(InstructionItemUseApi, InstructionItemUseRequest, InstructionItemUseResponse, Get, "/api/instruction-item/use",
          authorize, isDeed)
 

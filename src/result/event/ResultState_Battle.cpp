@@ -33,11 +33,11 @@ static void ChangeLight(SceneLightType type) {
     if (const auto light = LightManager::I()) light->ChangeSceneLight(type);
 }
 
-static void SetBool(const Ref<Animator> &animator, std::string_view name, bool value) {
+static void SetBool(const Ref<Animator>& animator, std::string_view name, bool value) {
     if (animator) animator->SetBool(name, value);
 }
 
-static void SwitchOff(const Ref<Animator> &animator) {
+static void SwitchOff(const Ref<Animator>& animator) {
     if (animator) animator->SetEnabled(false);
 }
 
@@ -64,7 +64,7 @@ Routine ResultState_Battle::Prepare() {
 
 Routine ResultState_Battle::LoadEmblem(Shared<Net::BattleEventLeague> league, bool isNext) {
     if (!league) co_return;
-    LeagueSpritesDto &emblem = isNext ? battle.nextLeague : battle.currentLeague;
+    LeagueSpritesDto& emblem = isNext ? battle.nextLeague : battle.currentLeague;
     emblem.LeagueFlag = (co_await LoadOptional<Sprite>(league->IconBackgroundFlagAsset)).value;
     emblem.LeagueIcon = (co_await LoadOptional<Sprite>(league->IconAsset)).value;
     emblem.GradeIcon = (co_await LoadOptional<Sprite>(league->IconBackgroundAsset)).value;
@@ -73,9 +73,9 @@ Routine ResultState_Battle::LoadEmblem(Shared<Net::BattleEventLeague> league, bo
 // ---- The scores
 
 Routine ResultState_Battle::Proc() {
-    UIResultControl &screen = Owner();
+    UIResultControl& screen = Owner();
     if (!panel) co_return screen.OnClickOk();
-    const Net::BattleEventResult &result = *battle.result;
+    const Net::BattleEventResult& result = *battle.result;
     const bool isEventFinished = !Result().CanAquireReward() && Result().IsEventEnd();
     ChangeLight(SceneLightType::BattleEvent);
     ShowPanel();
@@ -92,7 +92,7 @@ Routine ResultState_Battle::Proc() {
     if (isEventFinished) {
         panel->ShowFinished(MessageManager::I()->GetSubMessage("40000_LEAGUE_RESULT_EVENT_END"));
     } else {
-        const auto &rival = result.BeforeUserBattleEventStatus->Rival;
+        const auto& rival = result.BeforeUserBattleEventStatus->Rival;
         count(panel->TextScoreRival, rival ? rival->Score : 0, SE_ID::RESULT_FINISH_SCORE_COUNT);
         co_await ProcDecidedTheGame();
     }
@@ -116,7 +116,7 @@ void ResultState_Battle::CountUpCoins(int from, int bonus, float duration) {
 // ---- Who has won, and the points
 
 Routine ResultState_Battle::ProcDecidedTheGame() {
-    const Net::BattleEventResult &result = *battle.result;
+    const Net::BattleEventResult& result = *battle.result;
     const Net::UserBattleEventStatus &before = *result.BeforeUserBattleEventStatus,
                                      &now = *result.UserBattleEventStatus;
     const Ref<Animator> animator = panel->AnimatorBattleEventPanel;
@@ -152,8 +152,8 @@ Routine ResultState_Battle::ProcDecidedTheGame() {
 }
 
 Routine ResultState_Battle::CreatePointDetailElements() {
-    for (const Net::BattleEventResultLeaguePointData &source : battle.result->ResultLeaguePointData) {
-        const char *kind = source.Type == STANDBY_BONUS ? "StandbyBonus"
+    for (const Net::BattleEventResultLeaguePointData& source : battle.result->ResultLeaguePointData) {
+        const char* kind = source.Type == STANDBY_BONUS ? "StandbyBonus"
                            : source.Type == WIN_BONUS   ? "WinBonus"
                                                         : "Common";
         const auto pattern = co_await LoadOptional<GameObject>(fmt::format("BattleEvent_PointDetailElement_{}", kind));
@@ -162,7 +162,7 @@ Routine ResultState_Battle::CreatePointDetailElements() {
         const auto own = GlobalDataManager::I()->Data.Chara.Get(GlobalDataManager::I()->User().CharaId);
         if (own && source.Type == STANDBY_BONUS)
             icon = (co_await LoadOptional<Sprite>(own->SpriteLowAssetName())).value;
-        GameObject &element = Utility::InstantiateSceneObject(*pattern.value, Panel(), false);
+        GameObject& element = Utility::InstantiateSceneObject(*pattern.value, Panel(), false);
         if (const auto detail = element.GetComponent<IBattlePointDetailElement>())
             detail->Setup(source.Caption, source.Point, icon);
         pointDetails.push_back(element);
@@ -170,7 +170,7 @@ Routine ResultState_Battle::CreatePointDetailElements() {
 }
 
 Routine ResultState_Battle::ShowPoints() {
-    const Net::UserBattleEventStatus &before = *battle.result->BeforeUserBattleEventStatus;
+    const Net::UserBattleEventStatus& before = *battle.result->BeforeUserBattleEventStatus;
     const float earned = float(battle.result->ResultLeaguePoint), had = float(before.LeaguePoint);
     const float required = float(before.RequiredLeaguePoint), whole = std::max(had + required, 1.f);
 
@@ -187,8 +187,7 @@ Routine ResultState_Battle::ShowPoints() {
     co_await Utility::SkipableWait(POINTS_HOLD);
 }
 
-// Whoever is called away finds it over. What its clip tells on the way is told
-// all the same.
+// Whoever is called away finds it over. What its clip tells on the way is told all the same.
 Routine ResultState_Battle::Animate(Ref<Animator> animator, std::string start, std::string end) {
     Owner().SetOnAppPauseAction([animator] {
         if (!animator) return;
@@ -217,10 +216,10 @@ Routine ResultState_Battle::LeagueRankUp() {
 }
 
 Routine ResultState_Battle::TryShowKoloTimeLineShareDialog() {
-    const Net::BattleEventResult &result = *battle.result;
+    const Net::BattleEventResult& result = *battle.result;
     if (!CanShareOnKolo(result.KoloTimeline)) co_return;
     co_await WaitFromToAnimation(panel->AnimatorLeagueDirectionRoot, "Start_MoveUp", "End_MoveUp");
-    const MessageManager &texts = *MessageManager::I();
+    const MessageManager& texts = *MessageManager::I();
     const std::string body = result.IsUpgradedAtTop()
                                  ? texts.GetSubMessage("40000_LEAGUE_KOLO_SHARE_UPGRADED_AT_TOP")
                                  : texts.GetSubMessage("40000_LEAGUE_KOLO_SHARE_UPGRADED_AT_TOP_FIRST",
@@ -229,22 +228,22 @@ Routine ResultState_Battle::TryShowKoloTimeLineShareDialog() {
 }
 
 Routine ResultState_Battle::OpenItemGetDialog() {
-    const Net::BattleEventResult &result = *battle.result;
-    for (const Net::Item &item : result.RewardItems) {
+    const Net::BattleEventResult& result = *battle.result;
+    for (const Net::Item& item : result.RewardItems) {
         co_await Owner().GetRewardEffect(
             item, result.ResultCharas,
             {.headerText = result.RewardDescription, .headerSprite = panel->SpriteItemGetDialogHeader});
         co_await NextFrame();
     }
-    if (const auto &badge = GlobalDataManager::I()->Data.Badge)
+    if (const auto& badge = GlobalDataManager::I()->Data.Badge)
         badge->AddUserPresentCount(int(result.RewardItems.size()));
 }
 
-void ResultState_Battle::OnExit(IState *) {
+void ResultState_Battle::OnExit(IState*) {
     if (!panel) return;
     for (const Part part : {Part::RivalInfo, Part::VS, Part::PointDetailLayout, Part::PointLayout})
         panel->SetActive(part, false);
     ChangeLight(SceneLightType::UI);
 }
 
-}  // namespace Orbwell
+}

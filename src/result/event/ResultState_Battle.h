@@ -8,13 +8,12 @@ namespace Net {
 struct BattleEventLeague;
 }
 
-// A match of the battle league: both scores, who has won, the league points,
-// and the promotion that they may bring.
+// A match of the battle league: both scores, who has won, the league points, and the promotion that they may bring.
 class ResultState_Battle : public ResultState {
 public:
-    explicit ResultState_Battle(UIResultControl &owner) : ResultState(owner, ResultStateId::BattleEvent) {}
+    explicit ResultState_Battle(UIResultControl& owner) : ResultState(owner, ResultStateId::BattleEvent) {}
     Routine Prepare() override;
-    void OnExit(IState *) override;
+    void OnExit(IState*) override;
 
 private:
     using Elements = std::vector<Ref<GameObject>>;
@@ -40,4 +39,4 @@ private:
     Elements pointDetails;
 };
 
-}  // namespace Orbwell
+}
