@@ -52,7 +52,13 @@ Http::Http() : machinery(std::make_unique<Machinery>()) {
     });
 }
 
-Http::~Http() = default;
+// Whoever is called back may hold the call, which would keep both for ever.
+Http::~Http() {
+    for (const auto& [id, state] : std::exchange(machinery->waiting, {})) {
+        state->onDone = {};
+        state->onProgress = {};
+    }
+}
 
 // ---- Sending
 

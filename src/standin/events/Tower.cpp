@@ -128,9 +128,11 @@ static void ShowTower(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
 
 static void PrepareTower(RunningEvent& event, const Net::EventPrepareRequest&, Net::EventPrepareResponse& response) {
     const auto villain = VillainOf(NextChallenge(event));
-    for (Net::PuzzleStartDirection& direction : response.InGameData->PuzzleStartDirections)
-        if (villain && direction.AssetPath == "direction_trickster")
-            direction.Attribute = std::to_string(villain->Challenge->BossId);
+    Net::List<Net::PuzzleStartDirection>& directions = response.InGameData->PuzzleStartDirections;
+    const auto isTrickster = [](const auto& direction) { return direction.AssetPath == "direction_trickster"; };
+    if (!villain) directions.RemoveIf(isTrickster);  // all are beaten
+    for (Net::PuzzleStartDirection& direction : directions)
+        if (isTrickster(direction)) direction.Attribute = std::to_string(villain->Challenge->BossId);
 }
 
 static int CountFor(const Net::StageMissionInGame& mission, const Net::EventFinishRequest& request) {
