@@ -88,7 +88,7 @@ const Place FEATURES[] = {
     {.name = "photo_studio", .way = "Partner Photo 开始拍照 Camera 允许"},
     {.name = "photo_album", .way = "Partner Photo 开始拍照 Album 允许 确定"},
     {.name = "present_campaign", .way = "Menu 公告 去选新伙伴"},
-    {.name = "gift_boxes", .way = "Menu 公告 打开礼盒"},
+    {.name = "gift_boxes", .way = "Draws 太好了 gacha_gift_banner"},
     {.name = "presents", .way = "Menu 礼物箱"},
     {.name = "messages", .way = "Menu 消息"},
     {.name = "settings", .way = "Menu 设置"},
