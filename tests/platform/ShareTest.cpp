@@ -97,7 +97,8 @@ TEST_F(ShareTest, NoCameraOfACardOutlivesItsTexture) {
     share->AddOneS("小阳");
     share->AddOneS("小海");
     share->SetEnableRarity(4, 1);
-    share->OpenTenLotteryEffect();
+    share->StartRoutine(share->OpenTenLotteryEffect());
+    Frames(3);
     share->OpenCannonEffect();
     share->OpenOneLotteryEffect();
     share->LotteryTen();

@@ -136,7 +136,7 @@ void MapManager::ChangeState(MapState newState, int id) {
         case MapState::GUIDE_LIST: OpenAreaTop(previous); break;
         case MapState::STAGE_TOP: OpenStageTop(previous, id); break;
         case MapState::STAGE_SELECT: ShowStageSelect(id); break;
-        case MapState::SCORE_ATTACK_TOP: OpenScoreAttack(previous); break;
+        case MapState::SCORE_ATTACK_TOP: OpenScoreAttack(); break;
         default: break;
     }
     Header().UpdateHeader();

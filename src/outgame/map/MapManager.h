@@ -258,7 +258,7 @@ private:
     void CancelStart();
     void EnterStage(Shared<InGameParam> stage);
 
-    void OpenScoreAttack(MapState previous);
+    void OpenScoreAttack();
     Routine RequestScoreAttack();
     void ShowScoreAttack(const Net::ScoreAttackTopResponse& top, Net::List<Net::ScoreAttackRankingUser> users);
     void LeaveScoreAttack();

@@ -63,7 +63,7 @@ public:
     void Setup(int viewType);
     void PausePommAnimator() { SetPommMoving(false); }  // until then, too
     void OpenOneLotteryEffect();
-    void OpenTenLotteryEffect();
+    Routine OpenTenLotteryEffect();
     void OpenCannonEffect();
     void OpenCannonEffect_OutGame();
 

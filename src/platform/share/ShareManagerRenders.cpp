@@ -29,9 +29,12 @@ void ShareManager::OpenOneLotteryEffect() {
     AddRender("ShareChara", {charaIDimage}, {chara_Camera_Share});
 }
 
-void ShareManager::OpenTenLotteryEffect() {
+// One in each frame, as the first drawing takes its texture's memory.
+Routine ShareManager::OpenTenLotteryEffect() {
     AddRender("shareEffectB", {shareEffect}, {_3dCamera_Effect});
+    co_await EndOfFrame();
     AddRender("shareEffectSmallB", RareGroup().shareEffect_small, {_3dCamera_EffectSmall});
+    co_await EndOfFrame();
     AddRender("share3DCharaB", {share3DChara}, {share3DCamera});
 }
 

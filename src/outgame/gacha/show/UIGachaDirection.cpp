@@ -86,16 +86,16 @@ void UIGachaDirection::ShowShareTips() {
 void UIGachaDirection::OnClickShareTen() { StartRoutine(Share()); }
 
 Routine UIGachaDirection::Share() {
+    const Guard wait = Waiting::Shielded();
     co_await PosePomms();
     if (!IsOpen()) co_return;
     co_await EndOfFrame();
-    ShareManager::Instance()->OpenTenLotteryEffect();
+    co_await ShareManager::Instance()->OpenTenLotteryEffect();
     ShareManager::Instance()->LotteryTen();
 }
 
 // All of them, the rarest in front.
 Routine UIGachaDirection::PosePomms() {
-    const Guard wait = Waiting::Shielded();
     std::vector<Shared<Net::Chara>> pomms;
     for (const int charaId : drawnPomms)
         if (const auto pomm = GlobalDataManager::I()->Data.Chara.Get(charaId)) pomms.push_back(pomm);

@@ -52,7 +52,6 @@ public:
     void OnClickFriendMenu();
     void OnClickNews();
     void OpenFriendMenu(Argument state = {});
-    void OpenFriendMenuFromTicketCheckDialog() { OpenFeature(Feature::Friends); }
 
     // ---- The partner
 

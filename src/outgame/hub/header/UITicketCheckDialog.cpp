@@ -1,8 +1,8 @@
 #include "outgame/hub/header/UITicketCheckDialog.h"
 #include "engine/ui/Label.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
-#include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/mission/UIMissionType.h"
 
 namespace Orbwell {
@@ -43,8 +43,6 @@ void UITicketCheckDialog::OnClickButton() {
 
 void UITicketCheckDialog::GoToTickets() {
     const Net::ReceivableTicketType type = response.AvailableTicketType;
-    if (type == Net::ReceivableTicketType::FriendRequest)
-        return OutGameUI::I()->Footer()->OpenFriendMenuFromTicketCheckDialog();
     if (type != Net::ReceivableTicketType::Mission) {
         OpenFeature(SourceOf(type).feature);
         return;

@@ -36,7 +36,7 @@ constexpr int NO_FRIEND = -1;
 
 // ---- Into the castle
 
-void MapManager::OpenScoreAttack(MapState) {
+void MapManager::OpenScoreAttack() {
     OutGameUI::I()->Header()->SetActiveMissionButton(false);
     OutGameUI::I()->Header()->SetActiveClearanceButton(false);
     RestartRoutine(scoreAttackLoad,
