@@ -11,13 +11,29 @@
 #include "standin/inbox/Presents.h"
 #include "standin/scoreattack/TrainingTime.h"
 #include "standin/shop/Orders.h"
+#include "standin/world/Kept.h"
 #include "standin/world/Offers.h"
 #include "standin/world/Player.h"
 
 // What the gold shop sells. It starts as content/server/records/goldshop.json, and remembers what has been bought.
 namespace Orbwell {
 
-static Net::YbPaymentsListResponse& Goods() { return Offered<Net::YbPaymentsListResponse>("goldshop"); }
+// After a pack whose time is over comes the next of its kind.
+static void SellPacksAnew(Net::List<Net::BillingPack>& packs) {
+    for (Net::BillingPack& pack : packs) {
+        if (pack.EndAt.ToUtc() > DateTime::UtcNow()) continue;
+        Net::YbPaymentsListResponse fresh;
+        BeginAnew(fresh, "goldshop");
+        for (const Net::BillingPack& next : fresh.BillingPacks)
+            if (next.PackId == pack.PackId) pack = next;
+    }
+}
+
+static Net::YbPaymentsListResponse& Goods() {
+    auto& goods = Offered<Net::YbPaymentsListResponse>("goldshop");
+    SellPacksAnew(goods.BillingPacks);
+    return goods;
+}
 
 static void Deliver(Net::YbNormalProduct& product) {
     ThePlayer().User->Gold += product.GoldNum + product.Bonus();

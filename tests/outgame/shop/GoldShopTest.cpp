@@ -16,6 +16,7 @@
 #include "outgame/shop/confirm/GoldChargeConfirmDialog.h"
 #include "outgame/shop/gold/GoldChargeDialog.h"
 #include "outgame/shop/gold/GoldChargeItem.h"
+#include "outgame/shop/gold/YbChargeDialog.h"
 #include "outgame/shop/timepick/UITimePickDialog.h"
 #include "platform/native/NativeReceiver.h"
 
@@ -102,9 +103,11 @@ TEST_F(GoldShopTest, WhatIsNotPaidForIsNotThereAndCanBeTriedAgain) {
     EXPECT_TRUE(Answer("购买成功!"));
 }
 
-TEST_F(GoldShopTest, PacksThatAreSoldOutComeLastAndCannotBeBought) {
+TEST_F(GoldShopTest, APackThatIsSoldOutComesLastAndCannotBeBoughtUntilItComesAnew) {
+    const auto weekly = [] { return StandIn::I().Kept<Net::YbPaymentsListResponse>("goldshop").BillingPacks.Share(1); };
     EXPECT_TRUE(All().IsNewBillingPackAvailable()) << "the way to the shop tells of them";
     TakeScreenshot("shop/way");
+    weekly()->Enabled = false;
     Enter();
     EXPECT_FALSE(All().IsNewBillingPackAvailable()) << "he has seen them";
     std::string order;
@@ -112,6 +115,12 @@ TEST_F(GoldShopTest, PacksThatAreSoldOutComeLastAndCannotBeBought) {
     EXPECT_EQ(order, "pack_starter pack_tools pack_pomm pack_weekly ");
     Shop().FindGoldChargeItem("pack_weekly")->OnClick();
     EXPECT_TRUE(Answer("该道具已经购买"));
+    Leave();
+
+    weekly()->EndAt = DateTime::UtcNow();
+    Enter();
+    Shop().FindGoldChargeItem("pack_weekly")->OnClick();
+    EXPECT_TRUE(Within(5, [this] { return IsUp<YbChargeDialog>(); }));
 }
 
 // ---- The phone's store
