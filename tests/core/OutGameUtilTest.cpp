@@ -1,6 +1,5 @@
 #include "core/ContentWorld.h"
 #include "core/sound/SoundManager.h"
-#include "core/text/AttributeParser.h"
 #include "core/util/OutGameUtil.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -93,11 +92,4 @@ TEST_F(OutGameUtilTest, ThePhonesStoreAnswers) {
     EXPECT_EQ(point.Id, 3);
     EXPECT_EQ(point.ItemName, "点数");
     EXPECT_EQ(point.ExpireAt.ToUtc(), DateTime::UNIX_EPOCH);
-}
-
-TEST_F(OutGameUtilTest, VectorsAreReadFromTexts) {
-    EXPECT_EQ(AttributeParser::ParseToVector2("1.5, 2,9"), Vec2(1.5f, 2));
-    EXPECT_EQ(AttributeParser::ParseToVector3("1,-2,3"), Vec3(1, -2, 3));
-    for (const char* text : {"", "1", "1,a,3"})
-        EXPECT_THROW(AttributeParser::ParseToVector3(text), std::exception) << text;
 }

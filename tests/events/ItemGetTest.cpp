@@ -1,13 +1,10 @@
 #include "Screenshot.h"
 #include "core/util/SceneObjects.h"
 #include "engine/draw/Model.h"
-#include "events/framework/scenes/EventUtil.h"
 #include "events/jigsaw/board/JigsawController.h"
 #include "events/jigsaw/board/UIJigsawPiece.h"
-#include "events/reward/EventRenderRewardSequence.h"
 #include "events/reward/UIEventItemGetDialog.h"
 #include "model/event/jigsaw/Jigsaw.h"
-#include "model/event/party/SnapReward.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
 #include "model/player/ShareParam.h"
@@ -150,26 +147,6 @@ TEST_F(ItemGetTest, APieceOfAJigsawIsShownAlone) {
     EXPECT_EQ(board->PieceCount(), 6);
     EXPECT_TRUE(board->GetPiece(2)->Object().IsActive());
     EXPECT_FALSE(board->GetPiece(1)->Object().IsActive());
-}
-
-TEST_F(ItemGetTest, SnapshotsAreTakenUpToTheFirstThatIsMissing) {
-    const auto reward = std::make_shared<Net::SnapReward>();
-    reward->EventId = 7;
-    reward->SnapShotAsset = "partysnap";
-    for (const auto& [id, isAcquired] : {std::pair(1, true), {2, false}, {3, true}})
-        reward->SnapShots.Add({.Id = id, .CharaId = 1002, .IsAcquired = isAcquired});
-    EXPECT_EQ(reward->GetCurrent()->Id, 1);
-    bool isDone = false;
-    {
-        const Graphics graphics;
-        OutGameUI::I()->StartRoutine(EventRenderRewardSequence::Proc(reward, [&] { isDone = true; }));
-        EXPECT_TRUE(Within(5, [&] { return isDone; }));
-    }
-    EXPECT_TRUE(EventUtil::IsExistAchieveRenderTexture(7, 1));
-    EXPECT_FALSE(EventUtil::IsExistAchieveRenderTexture(7, 2) || EventUtil::IsExistAchieveRenderTexture(7, 3));
-    std::filesystem::copy_file(EventUtil::GetAchieveRenderTexturePath(7, 1),
-                               ScreenshotFolder() / "itemget/snapshot.png",
-                               std::filesystem::copy_options::overwrite_existing);
 }
 
 TEST_F(ItemGetTest, APommStandsOverTheMapToo) {

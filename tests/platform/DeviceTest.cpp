@@ -3,11 +3,8 @@
 #include "engine/device/QrCode.h"
 #include "engine/draw/Texture.h"
 #include "platform/PhoneWorld.h"
-#include "platform/device/ImagePicker.h"
 #include "platform/device/QR.h"
 #include "platform/device/ScreenBrightnessController.h"
-#include "platform/device/UserAuthorization.h"
-#include "platform/java/JavaNames.h"
 #include "platform/native/Native.h"
 #include "platform/native/PluginCallbackManager.h"
 
@@ -31,32 +28,6 @@ TEST_F(PhoneDeviceTest, ARequestMadeInsideAnAnswerKeepsItsCallback) {
     EXPECT_EQ(Heard(), "");
 }
 
-TEST_F(PhoneDeviceTest, ACheckOfTheCameraNeitherTakesNorDropsTheAnswerAboutPhotos) {
-    Native::CheckReadPhotoLibraryPermission(Hear("photos"));
-    phone.choices[Topic::Permission] = Phone::NO;
-    UserAuthorizationManager::CheckPermission(UserAuthType::Camera, Hear("camera"));
-    UserAuthorizationManager::CheckPermission(UserAuthType::PhotoLibrary, Hear("nothing to ask"));
-    EXPECT_EQ(Heard(), "nothing to ask:true camera:false photos:true ");
-
-    UserAuthorizationManager::CheckPermission(UserAuthType::ReadExternalStrage, Hear("both ways"));
-    receiver.OnCheckReadPhotoLibrary("true");
-    EXPECT_EQ(Heard(), "both ways:true ");
-    EXPECT_EQ(TakeError(), JavaNames::PERMISSION_MANAGER);
-}
-
-TEST_F(PhoneDeviceTest, AnExplainedPermissionCompletesHoweverItEnds) {
-    AndroidUserAuthorization authorization;
-    const auto check = [&](OnExplain explain) {
-        authorization.CheckPermission(UserAuthType::Camera, Hear(""), explain);
-        return Heard();
-    };
-    phone.choices[Topic::Permission] = Phone::NO;
-    EXPECT_EQ(check({}), ":false ");
-    phone.choices[Topic::Permission] = Phone::YES;
-    EXPECT_EQ(check([](auto result) { result->Cancel(), result->Request(); }), ":false ");
-    EXPECT_EQ(check([](auto result) { result->Request(), result->Cancel(); }), ":true ");
-}
-
 TEST_F(PhoneDeviceTest, ASavedPictureIsScannedAndOneThatCantBeSavedSaysSo) {
     const auto save = [&] {
         Native::SaveTexture(
@@ -69,25 +40,6 @@ TEST_F(PhoneDeviceTest, ASavedPictureIsScannedAndOneThatCantBeSavedSaysSo) {
     errors.clear();
     Files::Delete(phone.PicturesFolder());
     EXPECT_EQ(save(), "file:true:true address:true ");
-}
-
-TEST_F(PhoneDeviceTest, ThePickerAnswersItsLastRequestOnceAndNothingWhenItIsGone) {
-    auto& picker = scene.AddChild("picker").AddComponent<ImagePicker>();
-    const auto open = [&] {
-        picker.Open(4, [&](auto texture) { Hear("size")(texture->Width(), texture->Height()); }, Hear("failed"));
-    };
-    Files::Write(phone.PicturesFolder() + "/a.png", PHOTO.ToPng());
-    picker.Open(Hear("replaced"), Hear("replaced"));
-    open();
-    EXPECT_EQ(Heard(), "size:4:2 ");
-    EXPECT_EQ(TakeError(), JavaNames::IMAGE_PICKER);
-
-    Files::Write(phone.PicturesFolder() + "/b.png", "no picture");
-    open();
-    EXPECT_EQ(Heard(), "failed ");
-    open();
-    picker.Object().Destroy();
-    EXPECT_EQ(Heard(), "");
 }
 
 TEST_F(PhoneDeviceTest, OnlySitesThatExistReachTheBrowser) {

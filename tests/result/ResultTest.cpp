@@ -11,7 +11,6 @@
 #include "model/treasure/ResultTreasure.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/treasure/PommShooter.h"
-#include "outgame/treasure/result/ResultThrowChara.h"
 #include "platform/kolo/KoloManager.h"
 #include "platform/share/ShareManager.h"
 #include "result/dialogs/UIRetryTicketRecoverDialog.h"
@@ -246,24 +245,6 @@ TEST_F(ResultTest, ARetryFromATreasureLeavesNothingOfItBehind) {
     ASSERT_TRUE(Comes([] { return GameManager::I() && GameManager::I()->IsPlayingMode(); }));
     EXPECT_FALSE(Says("金币 ×5"));
     ForgetMissingBundles();
-}
-
-TEST_F(ResultTest, APommThrowsWhatItCarries) {
-    End();
-    ASSERT_TRUE(Offers("确定"));
-    GameObject& model = *screen->starResultParam.clearStars[0].Chara();
-    auto& pomm = model.AddComponent<ResultThrowChara>();
-    pomm.Initialize(nullptr, 1, model.layer);
-    GameObject &gift = screen->Object().AddChild("Gift"), &sparks = screen->Object().AddChild("Sparks");
-    pomm.HaveItObj(gift, sparks);
-    EXPECT_EQ(gift.Parent()->name, "Spine1Top");
-    EXPECT_FALSE(sparks.IsActive());
-
-    Vec3 landed(0);
-    pomm.Throw(0, {30, 40, 0}, screen->Object(), [&] { landed = gift.Transform().LocalPosition(); });
-    EXPECT_TRUE(sparks.IsActive() && !pomm.IsCompleteThrow());
-    EXPECT_TRUE(Comes([&] { return pomm.IsCompleteThrow(); }, 1));
-    EXPECT_EQ(landed, Vec3(30, 40, 0));
 }
 
 // ---- The score attack

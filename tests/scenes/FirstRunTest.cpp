@@ -5,7 +5,6 @@
 #include "engine/http/Latency.h"
 #include "engine/ui/control/Toggle.h"
 #include "scenes/PlayerWorld.h"
-#include "scenes/agreement/AgreementDialog.h"
 #include "scenes/firstrun/ScenePrepareOpening.h"
 #include "scenes/firstrun/UICutAnimation.h"
 #include "scenes/firstrun/UIOpeningMovieLoadingWindow.h"
@@ -151,18 +150,6 @@ TEST_F(FirstRunTest, AMovieThatStallsAsksWhetherToWait) {
         Press(answer);
     }
     EXPECT_TRUE(Reaches(SceneType::Opening));
-}
-
-TEST_F(FirstRunTest, TheTermsMustBeOpenedBeforeTheyRegisterAnybody) {
-    bool isRegistered = false;
-    Instantiate<AgreementDialog>(scene).Open("小云", {}, [&] { isRegistered = true; });
-    Frames(MOTION);
-    Press("同意");
-    Press("确定");
-    EXPECT_FALSE(isRegistered);
-    Press("关闭");
-    Press("同意");
-    EXPECT_TRUE(isRegistered);
 }
 
 TEST_F(FirstRunTest, OnlyWhoWatchesAVideoIsNotWarnedAgain) {

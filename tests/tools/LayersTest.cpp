@@ -1,6 +1,7 @@
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <regex>
 #include <set>
 
 namespace {
@@ -38,6 +39,32 @@ TEST(LayersTest, NothingNeedsTheUnneeded) {
     std::set<std::string> found;
     for (const std::string& folder : others)
         if (std::filesystem::is_directory("src/" + folder)) found.merge(IncludesFromAbove(folder, others));
+    EXPECT_EQ(found, std::set<std::string>());
+}
+
+std::string Read(const std::filesystem::path& path) {
+    std::ifstream stream(path);
+    return {std::istreambuf_iterator<char>(stream), {}};
+}
+
+TEST(LayersTest, NoTemplateCarriesTheUnneeded) {
+    static const std::regex CLASS("REFLECT\\((\\w+)");
+    std::set<std::string> names;
+    for (const auto& file : std::filesystem::recursive_directory_iterator("src/unneeded")) {
+        const std::string text = file.is_regular_file() ? Read(file) : "";
+        for (std::sregex_iterator found(text.begin(), text.end(), CLASS), end; found != end; ++found)
+            names.insert('"' + found->str(1) + "\":");
+    }
+    names.erase("\"ScrollView\":");  // a template has the engine's
+
+    std::set<std::string> found;
+    for (const auto& file : std::filesystem::recursive_directory_iterator("content")) {
+        const std::string path = file.path();
+        if (!path.ends_with(".json") || path.find("/_unneeded/") != path.npos) continue;
+        const std::string text = Read(path);
+        for (const std::string& name : names)
+            if (text.find(name) != text.npos) found.insert(path + ": " + name);
+    }
     EXPECT_EQ(found, std::set<std::string>());
 }
 

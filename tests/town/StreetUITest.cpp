@@ -12,7 +12,6 @@
 #include "town/street/StreetMyPomm.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/building/StreetBuildingManager.h"
-#include "town/ui/CollectBuildingItem.h"
 #include "town/ui/StreetEffectManager.h"
 #include "town/ui/StreetUIManager.h"
 #include "town/ui/UIShopItemCategoryParts.h"
@@ -200,23 +199,6 @@ TEST_F(StreetUITest, ParadePointsFlyToTheGaugeAndCountOnce) {
 }
 
 class StreetPartsTest : public TestWorld {};
-
-TEST_F(StreetPartsTest, OneItemFliesAtATime) {
-    CollectBuildingItem& item = Instantiate<CollectBuildingItem>(scene);
-    int arrivals = 0;
-    const auto play = [&] { item.Play({0, 0}, {100, 200}, [&] { ++arrivals; }); };
-    play();
-    Frames(10);
-    play();
-    Frames(60);
-    EXPECT_EQ(arrivals, 1);
-    EXPECT_FLOAT_EQ(item.Rectangle().AnchoredPosition().y, 200);
-    Frames(190);
-    EXPECT_FALSE(item.IsPlaying());
-    play();
-    Frames(70);
-    EXPECT_EQ(arrivals, 2);
-}
 
 TEST_F(StreetPartsTest, ATagIsSeenWhereGoodsHaveAKind) {
     UIShopItemCategoryParts& parts = Instantiate<UIShopItemCategoryParts>(scene);

@@ -1,5 +1,5 @@
 #include "core/sound/SoundLog.h"
-#include "core/log/LogContext.h"
+#include <iostream>
 #include "engine/app/Options.h"
 #include "engine/base/CallStack.h"
 
@@ -22,8 +22,7 @@ void LogSound(std::string_view what) {
     std::erase_if(callers, &IsMessenger);
     callers.resize(std::min(callers.size(), MOST_CALLERS));
     for (std::string& caller : callers) caller.resize(std::min(caller.find('('), caller.size()));
-    using namespace Zelkor::Logging;
-    Log::PutLog("sound", LogLevel::Trace, fmt::format("{} for {}", what, fmt::join(callers, " < ")));
+    std::clog << fmt::format("[sound:Trace] {} for {}\n", what, fmt::join(callers, " < "));
 }
 
 }

@@ -1,6 +1,5 @@
 #include "core/time/Waits.h"
 #include "core/time/Time.h"
-#include "ui/screen/DialogBase.h"
 
 namespace Orbwell {
 
@@ -12,11 +11,5 @@ Routine UntilAtMost(double seconds, std::function<bool()> isSo) {
 Routine WaitForAnimation(Ref<Animator> animator, float subTime, int layerNo) {
     return animator ? animator->OnePass(-subTime, layerNo) : Routine();
 }
-
-WaitForDialog::WaitForDialog(Ref<DialogBase> dialog) : dialog(dialog) {
-    if (dialog) dialog->OpenDialog();
-}
-
-bool WaitForDialog::IsOver() { return !dialog || dialog->IsClosed(); }
 
 }

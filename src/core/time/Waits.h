@@ -5,23 +5,11 @@
 
 namespace Orbwell {
 
-class DialogBase;
-
 // Until that is so, but no longer than so many seconds. It may be so already.
 Routine UntilAtMost(double seconds, std::function<bool()> isSo);
 
 // `co_await WaitForAnimation(animator)` goes on when the state that was just started has played once, or `subTime`
 // seconds before that.
 Routine WaitForAnimation(Ref<Animator> animator, float subTime = 0, int layerNo = 0);
-
-// Opens the dialog and waits until it is closed or gone.
-class WaitForDialog final : public Wait {
-public:
-    explicit WaitForDialog(Ref<DialogBase> dialog);
-
-private:
-    bool IsOver() override;
-    const Ref<DialogBase> dialog;
-};
 
 }

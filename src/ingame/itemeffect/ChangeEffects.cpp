@@ -12,7 +12,9 @@ namespace Orbwell {
 
 namespace {
 
-using namespace ItemEffectUtility;
+using ItemEffectUtility::CanBecome, ItemEffectUtility::DecideGenerateCharaData, ItemEffectUtility::DirectionOf,
+    ItemEffectUtility::IsChara, ItemEffectUtility::IsEmptyItem, ItemEffectUtility::IsOfChara,
+    ItemEffectUtility::LightInChara, ItemEffectUtility::PunchCharaSprite;
 
 // ---- Some items into other ones, wherever they are
 

@@ -12,7 +12,8 @@ namespace Orbwell {
 
 namespace {
 
-using namespace ItemEffectUtility;
+using ItemEffectUtility::DecideGenerateCharaData, ItemEffectUtility::IsChara, ItemEffectUtility::LightInChara,
+    ItemEffectUtility::PlayTrackingParticle;
 
 // ---- Pomms around it grow
 

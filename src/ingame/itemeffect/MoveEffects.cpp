@@ -8,7 +8,9 @@ namespace Orbwell {
 
 namespace {
 
-using namespace ItemEffectUtility;
+using ItemEffectUtility::DecideGenerateCharaData, ItemEffectUtility::DirectionOf, ItemEffectUtility::IsChara,
+    ItemEffectUtility::IsEmptyItem, ItemEffectUtility::IsOfChara, ItemEffectUtility::LightInChara,
+    ItemEffectUtility::PlayTrackingParticle;
 
 constexpr float MoveDuration = 0.2f;
 

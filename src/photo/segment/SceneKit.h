@@ -1,9 +1,8 @@
 #pragma once
 #include "events/framework/kit/EventAnimatorGameObject.h"
-#include "events/framework/top/EventTopUiFadeBase.h"
 #include "events/framework/top/EventUtilityBase.h"
 
-// Where places without an event differ in what moves, covers and is shown there.
+// Where places without an event differ in what moves and is shown there.
 namespace Orbwell {
 
 class AnimatorGameObject : public EventAnimatorGameObject {
@@ -15,19 +14,6 @@ protected:
 
 private:
     REFLECT(AnimatorGameObject, EventAnimatorGameObject)
-};
-
-// Sounds as its template says; 0 is nothing.
-class SceneFaderBase : public EventTopUiFadeBase {
-public:
-    std::uint32_t SoundOf(int maskFade, bool covers) const override;
-    std::vector<std::uint32_t> GetUsedAudio() const override;
-
-private:
-    std::uint32_t colorFadeInSe = 0, colorFadeOutSe = 0;
-    std::vector<std::uint32_t> fadeInSe, fadeOutSe;  // of each mask
-
-    REFLECT(SceneFaderBase, EventTopUiFadeBase, colorFadeInSe, colorFadeOutSe, fadeInSe, fadeOutSe)
 };
 
 namespace SceneUtilityBase {

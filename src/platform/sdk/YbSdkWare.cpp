@@ -1,5 +1,5 @@
 #include "platform/sdk/YbSdkWare.h"
-#include "core/log/LogContext.h"
+#include <iostream>
 #include "engine/android/JavaObject.h"
 #include "engine/device/Device.h"
 #include "engine/reflect/FieldText.h"
@@ -13,9 +13,7 @@ std::string YbSdkWare::GetPhoneLevel() const {
     return Device::I().memoryMegabytes / 1024.f < GIGABYTES_OF_A_MIDDLE_PHONE ? "low" : "middle";
 }
 
-static void LogGameTime(int seconds) {
-    Zelkor::Logging::EngineLogWriter(Zelkor::Logging::LogLevel::Info, fmt::format("time of play ++{}", seconds));
-}
+static void LogGameTime(int seconds) { std::clog << "time of play ++" << seconds << '\n'; }
 
 namespace {
 

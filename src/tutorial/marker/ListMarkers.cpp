@@ -1,5 +1,4 @@
 #include "tutorial/marker/ListMarkers.h"
-#include "engine/particles/ParticleSystem.h"
 #include "engine/ui/control/ScrollView.h"
 #include "ingame/instruction/UI_InstructionItem.h"
 #include "outgame/chara/UIListCharaOrganize.h"
@@ -26,25 +25,6 @@ void ScrollLockMarker::SetUsable(bool usable) {
 void SetActiveMarker::LockImpl() {
     prevActive = Object().IsActive();
     Object().SetActive(false);
-}
-
-void ParticleSortingChangeMarker::Initialize() {
-    for (const Ref<ParticleSystem>& system : particleSystems)
-        if (system) particleSystemDatas.push_back({system, system->sortingLayer, system->sortingOrder});
-}
-
-void ParticleSortingChangeMarker::LockImpl() {
-    for (const ParticleSystemData& data : particleSystemDatas) {
-        data.particleSystem->sortingLayer = lockLayer;
-        data.particleSystem->sortingOrder = orderInLayer;
-    }
-}
-
-void ParticleSortingChangeMarker::UnLockImpl() {
-    for (const ParticleSystemData& data : particleSystemDatas) {
-        data.particleSystem->sortingLayer = data.defaultLayer;
-        data.particleSystem->sortingOrder = data.defaultOrder;
-    }
 }
 
 }

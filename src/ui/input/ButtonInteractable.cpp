@@ -18,13 +18,4 @@ void ButtonInteractableGroup::Show() {
         if (info.text) info.text->color = isNormal ? info.normalColor : info.disableColor;
 }
 
-void ButtonInteractableCover::SetInteractable(bool value) {
-    if (button) button->isInteractable = value;
-    Show();
-}
-
-void ButtonInteractableCover::Show() {
-    if (button && coverImage) coverImage->SetEnabled(!button->isInteractable);
-}
-
 }

@@ -47,6 +47,4 @@ void ReplaceText::SetString(Message message) {
 // ---- From those of campaigns and events
 
 std::string SubMessageReplaceText::FindText() { return MessageManager::I()->GetSubMessage(id, keyString); }
-std::string EventReplaceText::FindText() { return MessageManager::I()->GetSubMessage(eventId, keyString); }
-
 }

@@ -49,25 +49,4 @@ class SubMessageReplaceText : public ReplaceTextBase {
     REFLECT(SubMessageReplaceText, ReplaceTextBase, id)
 };
 
-class EventReplaceText : public ReplaceTextBase {
-    std::string FindText() override;
-
-    int eventId = 0;
-
-    REFLECT(EventReplaceText, ReplaceTextBase, eventId)
-};
-
-// The same for rich labels.
-class ReplaceQuillmark : public ReplaceText {
-    REFLECT(ReplaceQuillmark, ReplaceText)
-};
-
-class SubMessageReplaceQuillmark : public SubMessageReplaceText {
-    REFLECT(SubMessageReplaceQuillmark, SubMessageReplaceText)
-};
-
-class EventReplaceQuillmark : public EventReplaceText {
-    REFLECT(EventReplaceQuillmark, EventReplaceText)
-};
-
 }

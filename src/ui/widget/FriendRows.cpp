@@ -39,18 +39,4 @@ void FriendPlate::Show(const Net::Friend& user, bool withLastLogin) {
     if (titleIcon) RestartRoutine(titleLoad, titleIcon->SetupAsync(user.ScoreAttackTitle));
 }
 
-Routine KoloFriendListItemBundle::SetupAsync(Shared<Net::Friend> user) {
-    introduction->text = user->GetIntroductionOrDefault();
-    clearStarCount->text = std::to_string(user->ClearStarCount);
-    summary->Reset();
-    co_await miniCharaIcon->SetupAsync(user->CharaId);
-}
-
-Routine GameOnlyFriendListItemBundle::SetupAsync(Shared<Net::Friend> user) {
-    summary->Setup(*user);
-    introduction->text = user->GetIntroductionOrDefault();
-    clearStarCount->text = std::to_string(user->ClearStarCount);
-    co_await charaIcon->SetupAsync(user->CharaId, user->CharaLevel);
-}
-
 }

@@ -9,14 +9,11 @@ namespace Orbwell::Net {
 struct Friend;
 }
 
-// What the rows of friends in many lists have in common. The row starts the routine, and stops it before it shows
-// another friend.
+// What the rows of friends in many lists have in common.
 namespace Orbwell {
 
 class CastleTitleIconWidget;
-class MiniCharaIcon;
 class UserCharaIconWidget;
-class UserKoloProfileIconWidget;
 
 class FriendSummary : public Behaviour {
 public:
@@ -47,35 +44,6 @@ private:
 
     REFLECT(FriendPlate, Behaviour, normalFriend, bestFriend, charaIcon, Optional(titleIcon), Optional(clearStarCount),
             Optional(introduction))
-};
-
-// Somebody known from the messaging service. Its names would come from there, and it gives none.
-class KoloFriendListItemBundle : public Behaviour {
-public:
-    Routine SetupAsync(Shared<Net::Friend> user);
-
-private:
-    Ref<FriendSummary> summary;
-    Ref<UserKoloProfileIconWidget> profileIcon;
-    Ref<MiniCharaIcon> miniCharaIcon;
-    Ref<Label> introduction;
-    Ref<Label> clearStarCount;
-
-    REFLECT(KoloFriendListItemBundle, Behaviour, summary, profileIcon, miniCharaIcon, introduction, clearStarCount)
-};
-
-// Somebody known from the game alone.
-class GameOnlyFriendListItemBundle : public Behaviour {
-public:
-    Routine SetupAsync(Shared<Net::Friend> user);
-
-private:
-    Ref<FriendSummary> summary;
-    Ref<UserCharaIconWidget> charaIcon;
-    Ref<Label> introduction;
-    Ref<Label> clearStarCount;
-
-    REFLECT(GameOnlyFriendListItemBundle, Behaviour, summary, charaIcon, introduction, clearStarCount)
 };
 
 }

@@ -2,7 +2,6 @@
 #include "core/time/RoutineManager.h"
 #include "core/time/Waits.h"
 #include "engine/animation/AnimationClip.h"
-#include "ui/screen/DialogBase.h"
 
 using namespace Orbwell;
 
@@ -46,27 +45,6 @@ TEST_F(RoutineManagerTest, NobodyWaitsForEver) {
     Frames(2);
     EXPECT_FALSE(early.IsRunning());
     EXPECT_FALSE(wait().IsRunning()) << "it is so already";
-}
-
-Routine Await(Ref<DialogBase> dialog) { co_await WaitForDialog(dialog); }
-
-TEST_F(RoutineManagerTest, ADialogIsWaitedForUntilItIsClosedOrGone) {
-    const Ref<DialogBase> dialog = Instantiate<DialogBase>(scene);
-    const RoutineHandle waiting = RoutineManager::Start(Await(dialog));
-    Frames(30);
-    EXPECT_TRUE(dialog->IsOpened());
-    EXPECT_TRUE(waiting.IsRunning());
-    dialog->CloseDialog();
-    Frames(30);
-    EXPECT_FALSE(waiting.IsRunning());
-
-    const RoutineHandle again = RoutineManager::Start(Await(dialog));
-    Frames(2);
-    dialog->Object().Destroy();
-    const RoutineHandle never = RoutineManager::Start(Await(nullptr));
-    Frames(1);
-    EXPECT_FALSE(again.IsRunning());
-    EXPECT_FALSE(never.IsRunning());
 }
 
 Routine Await(Ref<Animator> animator, float subTime) { co_await WaitForAnimation(animator, subTime); }

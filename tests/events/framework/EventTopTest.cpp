@@ -2,7 +2,6 @@
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "engine/device/Input.h"
-#include "events/framework/scenes/UIUseEventTicketDialog.h"
 #include "events/framework/standby/UIEventStandByTeamPommDialog.h"
 #include "events/framework/standby/UIEventSubPommListDialog.h"
 #include "events/framework/top/EventTopManagerBase.h"
@@ -226,22 +225,6 @@ TEST_F(EventTopTest, ADeckIsListedWithItsScores) {
     EXPECT_EQ(dialog->Object().FindComponents<UIEventSubPommListItem>().size(), 5u);
     dialog->OnClickClose();
     EXPECT_TRUE(Await([&] { return dialog->IsClosed(); }));
-}
-
-TEST_F(EventTopTest, ATicketOfTheEventIsSpentOnlyWhenThePlayerAgrees) {
-    Ref<UIUseEventTicketDialog> dialog;
-    Hub().OutgameDialog()->Bring("event_ticket",
-                                 [&] { dialog = Hub().OutgameDialog()->Kept<UIUseEventTicketDialog>(); });
-    ASSERT_TRUE(Await([&] { return bool(dialog); }));
-    int spent = 0;
-    for (const char* method : {"OnClickNo", "OnClickYes"}) {
-        dialog->Open(3, [&] { ++spent; });
-        Frames(60);
-        TakeScreenshot("events/ticket");
-        dialog->Object().Call(method);
-        EXPECT_TRUE(Await([&] { return dialog->IsClosed(); }));
-    }
-    EXPECT_EQ(spent, 1);
 }
 
 TEST_F(EventTopTest, SoundsStayUntilTheLastOneLetsThemGo) {

@@ -67,16 +67,4 @@ TEST_F(EventStartTest, TheSceneIsLoadedShownAndOver) {
     EXPECT_EQ(world.Root().Find("top_sun"), nullptr);
 }
 
-TEST_F(EventUtilTest, PicturesOfRewardsAreKept) {
-    EXPECT_EQ(EventUtil::LoadAchieveRendererTexture(1, 2), nullptr);
-    RenderTexture picture(4, 2);
-    for (const Color& color : {Color(0, 1, 0, 1), Color(1, 0, 0, 1)}) {
-        picture.Clear(color);
-        EventUtil::SaveAchieveTexture(picture, 1, 2);
-    }
-    EXPECT_TRUE(EventUtil::IsExistAchieveRenderTexture(1, 2));
-    EXPECT_FALSE(EventUtil::IsExistAchieveRenderTexture(2, 1));
-    EXPECT_EQ(Letters(EventUtil::LoadAchieveRendererTexture(1, 2)->Read()), "RRRR\nRRRR\n");
-}
-
 }

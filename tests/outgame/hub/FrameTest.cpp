@@ -1,3 +1,4 @@
+#include "Screenshot.h"
 #include "core/sound/SoundManager.h"
 #include "core/view/LightManager.h"
 #include "engine/device/Device.h"

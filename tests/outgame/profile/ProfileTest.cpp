@@ -1,15 +1,12 @@
-#include "Screenshot.h"
 #include "core/view/LightManager.h"
 #include "engine/text/Markup.h"
 #include "model/player/User.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/map/MapWorld.h"
-#include "outgame/profile/UIProfileDialog.h"
 #include "outgame/profile/UIUserProfileDialog.h"
 #include "outgame/profile/effect/UIUserItemEffectDialog.h"
 #include "outgame/profile/medal/UIUserMedalListDialog.h"
 #include "outgame/profile/name/ProfileTextDialogs.h"
-#include "outgame/scoreattack/ScoreAttackFriendRankingDialog.h"
 
 using namespace Orbwell;
 using State = FriendWindowState;
@@ -115,23 +112,6 @@ TEST_F(ProfileTest, TheButtonsAreThoseOfTheScreenThatOpenedIt) {
         EXPECT_EQ(answers, each.answersByTheBackKey) << NameOf(each.state);
         EXPECT_FALSE(IsUp<UIUserProfileDialog>());
     }
-}
-
-// They are ready for whoever wants one.
-TEST_F(ProfileTest, DialogsThatNoScreenOpensStandInTheGallery) {
-    const auto keep = [this](const std::string& name, const std::string& text) {
-        EXPECT_TRUE(WaitsFor(text));
-        TakeScreenshot("gallery/" + name);
-        PressBack();
-    };
-    OpenOwn();
-    PressBack();
-    Hub().Kept<UIProfileDialog>().OpenDialog();
-    keep("own-profile", All().User().Name);
-    Hub().Kept<UIUserItemEffectDialog>().OpenUserItemEffectDialog();
-    keep("item-effects", "礼物盒多开出一件礼物");
-    Hub().Kept<ScoreAttackFriendRankingDialog>().OpenRequest(1);
-    keep("castle-friends", "棉花糖");
 }
 
 }

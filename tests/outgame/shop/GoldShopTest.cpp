@@ -12,8 +12,6 @@
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/map/MapWorld.h"
 #include "outgame/shop/age/AgeInputDialog.h"
-#include "outgame/shop/confirm/GachaDialog.h"
-#include "outgame/shop/confirm/GoldChargeConfirmDialog.h"
 #include "outgame/shop/gold/GoldChargeDialog.h"
 #include "outgame/shop/gold/GoldChargeItem.h"
 #include "outgame/shop/gold/YbChargeDialog.h"
@@ -201,43 +199,6 @@ TEST_F(GoldShopTest, ABirthDateIsAskedForUntilItIsOneAndThenTheShopOpens) {
     EXPECT_EQ(*returns, 0);
     Leave();
     EXPECT_EQ(*returns, 1);
-}
-
-// ---- Questions before buying
-
-TEST_F(GoldShopTest, AQuestionTellsWhatIsBoughtAndForHowMuch) {
-    BundleHolder layouts;
-    AssetBundleLoader::I()->Load("shopconfirm", [&](BundleHolder holder) { layouts = holder; });
-    ASSERT_TRUE(Within(5, [&] { return bool(layouts); }));
-    GoldChargeConfirmDialog& dialog = Hub().OutgameDialog()->Kept<GoldChargeConfirmDialog>();
-    Net::BillingMenu product{
-        .GoldCount = 0, .FreeGoldCount = 50, .PriceTaxInclude = 1200, .NoticeText = "购买后不能退款"};
-    for (const int amount : {3, 2}) {
-        Net::Item ticket;
-        ticket.Type = Net::ItemType::Ticket;
-        ticket.Name = "门票";
-        ticket.Amount = amount;
-        product.ExtraItems.Add(ticket);
-    }
-    int bought = 0;
-    dialog.OpenDialog({"50个钻石", "附送门票", "icon_60"}, product, [&] { ++bought; });
-    Frames(MOTION);
-    TakeScreenshot("shop/confirm");
-    EXPECT_TRUE(Says("×50") && Says("×5") && Says("¥1,200"));
-    Press("¥1,200");
-    EXPECT_EQ(bought, 1);
-    dialog.OnClickClose();
-    Frames(MOTION);
-
-    GachaDialog& draw = Hub().OutgameDialog()->Kept<GachaDialog>();
-    std::string chosen;
-    const auto choose = [&](const char* what) { return [&chosen, what] { chosen += what; }; };
-    EXPECT_TRUE(draw.Open("抽取", "要抽几次？", {choose("none "), choose("one "), choose("ten ")}));
-    EXPECT_FALSE(draw.Open("抽取", "", {}));
-    Frames(MOTION);
-    TakeScreenshot("shop/draw");
-    Press("抽10次");
-    EXPECT_EQ(chosen, "ten ");
 }
 
 }

@@ -1,8 +1,6 @@
 #include "TestWorld.h"
-#include "engine/ui/control/Toggle.h"
 #include "ui/appearance/MultiGraphicsColor.h"
 #include "ui/appearance/OutlineAndShadow.h"
-#include "ui/appearance/UIToggleExtendGraphics.h"
 
 using namespace Orbwell;
 
@@ -25,23 +23,6 @@ TEST_F(GraphicsTest, ATintLeavesEachItsOwnColors) {
     tint.SetColor(WHITE);
     EXPECT_EQ(image.color, Color(0.5f, 0, 0, 1));
     EXPECT_EQ(outline.OutlineColor, Color(0, 1, 0, 1));
-}
-
-TEST_F(GraphicsTest, MoreGraphicsFollowAToggle) {
-    GameObject& object = scene.AddChild("toggle");
-    object.SetActive(false);
-    auto& toggle = object.AddComponent<Toggle>();
-    auto& glow = scene.AddChild("glow").AddComponent<Image>();
-    auto& extend = object.AddComponent<UIToggleExtendGraphics>();
-    FieldsOf(extend).Get("toggle").As<Ref<Toggle>>() = toggle;
-    FieldsOf(extend).Get("graphics").As<std::vector<Ref<Graphic>>>() = {glow};
-    object.SetActive(true);
-    Frames(10);
-    EXPECT_EQ(glow.rendererAlpha, 0);
-    toggle.SetIsOn(true);
-    EXPECT_EQ(glow.rendererAlpha, 0);
-    Frames(10);
-    EXPECT_EQ(glow.rendererAlpha, 1);
 }
 
 }

@@ -1,9 +1,9 @@
 #include "PictureWorld.h"
 #include "engine/ui/Canvas.h"
-#include "ui/filter/ColorCorrectionCurve.h"
 #include "ui/filter/GaussBlur.h"
 #include "ui/filter/InvertMaskImage.h"
-#include "ui/filter/Stretching.h"
+#include "unneeded/ui/filter/ColorCorrectionCurve.h"
+#include "unneeded/ui/filter/Stretching.h"
 
 using namespace Orbwell;
 

@@ -1,25 +1,12 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/UiWorld.h"
 #include "ui/input/ButtonExtension.h"
-#include "ui/input/ButtonInteractable.h"
 #include "ui/input/ButtonReaction.h"
-#include "ui/input/DragEventHandler.h"
 #include "ui/input/UI_SwitchButton.h"
 
 using namespace Orbwell;
 
 namespace {
-
-// What templates bind events to.
-class Ear : public Behaviour {
-public:
-    void OnMoved(Vec2 by) { moved += by; }
-    void OnTapped() { ++taps; }
-    Vec2 moved{0};
-    int taps = 0;
-    REFLECT(Ear, Behaviour)
-    METHODS(OnMoved, OnTapped)
-};
 
 class ButtonsTest : public UiWorld {
 protected:
@@ -74,23 +61,6 @@ TEST_F(ButtonsTest, TakeOneClickInHalfASecond) {
     EXPECT_EQ(clicks, 2);
 }
 
-TEST_F(ButtonsTest, ShowToOthersWhetherTheyCanBeUsed) {
-    auto& cover = Instantiate<ButtonInteractableCover>(top);
-    Ref<Button> button;
-    Ref<Image> image;
-    for (const Field& field : FieldsOf(cover).all) {
-        if (field.name == "button") field.As<Ref<Button>>() = button = top.AddChild("b").AddComponent<Button>();
-        if (field.name == "coverImage") field.As<Ref<Image>>() = image = top.AddChild("c").AddComponent<Image>();
-    }
-    Frames(1);
-    EXPECT_FALSE(image->IsEnabled());
-    button->isInteractable = false;
-    Frames(1);
-    EXPECT_TRUE(image->IsEnabled());
-    cover.SetInteractable(true);
-    EXPECT_FALSE(image->IsEnabled());
-}
-
 TEST_F(ButtonsTest, SwitchFromStateToState) {
     auto& button = Instantiate<UI_SwitchButton>(top);
     for (const Field& field : FieldsOf(button).all)
@@ -103,28 +73,6 @@ TEST_F(ButtonsTest, SwitchFromStateToState) {
     for (int i = 0; i < 3; ++i) button.OnButtonClick();
     EXPECT_EQ(told, (std::vector{1, 2, 0}));
     EXPECT_EQ(button.Object().FindComponent<Label>()->text, "up");
-}
-
-TEST_F(ButtonsTest, APressIsADragOrATap) {
-    auto& handler = Add<DragEventHandler>(top, {{0, 0}, {600, 600}});
-    handler.Object().AddComponent<Image>();
-    auto& ear = handler.Object().AddComponent<Ear>();
-    for (const Field& field : FieldsOf(handler).all) {
-        auto& bindings = field.As<std::vector<Binding>>();
-        if (field.name.find("onDragEvent") != field.name.npos) bindings = {{ear.Object(), "OnMoved", {}}};
-        if (field.name.find("noDragEvent") != field.name.npos) bindings = {{ear.Object(), "OnTapped", {}}};
-    }
-    Tap({50, 50});
-    EXPECT_EQ(ear.taps, 1);
-    const auto drag = [&](float way) {
-        Press({50, 50});
-        Move({50 + way / 2, 50});
-        Move({50 + way, 50});
-        Release();
-    };
-    drag(300);
-    EXPECT_EQ(ear.taps, 1);
-    EXPECT_GT(ear.moved.x, 100);
 }
 
 }

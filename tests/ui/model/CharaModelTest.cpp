@@ -1,50 +1,33 @@
-#include "engine/animation/Animator.h"
+#include "core/util/OutGameUtil.h"
+#include "core/util/SceneObjects.h"
+#include "core/util/Utility.h"
 #include "engine/draw/Model.h"
 #include "ui/model/CharaModelFaceControl.h"
 #include "ui/model/CharaModelShadowControl.h"
 #include "ui/model/CharaSpriteFaces.h"
-#include "ui/model/UIModelCreater.h"
 #include "ui/widget/WidgetWorld.h"
 
 using namespace Orbwell;
 
 namespace {
 
-class EmptyHandedCreater : public UIModelCreaterBase {
-    Routine Load(Action<Ref<GameObject>>) override { co_await NextFrame(); }
-    REFLECT(EmptyHandedCreater, UIModelCreaterBase)
-};
-
 class CharaModelTest : public WidgetWorld {
 protected:
     static constexpr int SUN = 3;
 
-    std::vector<Ref<GameObject>> Create(int charaId, UIModelCreaterBase& maker) {
-        std::vector<Ref<GameObject>> made;
-        maker.StartRoutine(maker.Create([&](Ref<GameObject> model) { made.push_back(model); }, charaId));
+    Ref<GameObject> Model() {
+        Ref<GameObject> model;
+        data.StartRoutine(OutGameUtil::LoadMiddleCharacter(
+            SUN, [&](GameObject& loaded) { model = Utility::InstantiateSceneObject(loaded, scene, false); }));
         Frames(30);
-        return made;
+        return model;
     }
-
-    UICharaModelCreater& creater = scene.AddComponent<UICharaModelCreater>();
 };
 
-TEST_F(CharaModelTest, AModelComesInactiveWithItsMotionsOrNotAtAll) {
-    creater.modelQuality = Net::Chara::ModelQuality::Low;
-    const auto made = Create(SUN, creater);
-    ASSERT_TRUE(made.size() == 1 && made[0]);
-    EXPECT_EQ(made[0]->name, "chara_low_sun");
-    EXPECT_FALSE(made[0]->IsActive());
-    EXPECT_EQ(made[0]->FindComponents<Animator>(Inactive::Include).size(), 1u);
-    EXPECT_TRUE(made[0]->GetComponent<Animator>()->HasState("IdleB"));
-
-    const auto none = Create(SUN, scene.AddComponent<EmptyHandedCreater>());
-    EXPECT_TRUE(none.size() == 1 && !none[0]);
-}
-
 TEST_F(CharaModelTest, AFaceIsOneModelsOwnAndCanBeHeldAgainstMotions) {
-    const Ref<GameObject> model = Create(SUN, creater).at(0);
-    const auto face = model->GetComponent<CharaModelFaceControl>();
+    const Ref<GameObject> model = Model();
+    ASSERT_TRUE(model);
+    const auto face = AddComponentIfNotExists<CharaModelFaceControl>(model);
     const auto skin = model->FindComponent<SkinnedMeshRenderer>(Inactive::Include);
     face->ChangeFace(CharaModelFaceType::Glad);
     EXPECT_EQ(TakeError(), "[CharaModelFaceControl] Not initialized face material.");

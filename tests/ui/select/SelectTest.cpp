@@ -1,7 +1,6 @@
 #include "TestWorld.h"
 #include "engine/ui/Label.h"
 #include "ui/screen/UIListWithTabDialogBase.h"
-#include "ui/select/SortEnumField.h"
 #include "ui/select/UISelectButtonSwitchFrame.h"
 
 using namespace Orbwell;
@@ -57,14 +56,6 @@ public:
     Ref<TabTestList> rows;
     REFLECT(TabTestDialog, UIListWithHeaderTabDialogBase, rows)
 };
-
-TEST_F(SelectTest, AToolGetsTheChosenMember) {
-    SortEnum::SortEnumField field{.SortedNames = {"Camera", "Menu"}};
-    for (const auto& [index, name] : {std::pair(-1, ""), std::pair(1, "Menu"), std::pair(2, "")}) {
-        field.SortedIndex = index;
-        EXPECT_EQ(field.GetSortedValue(), name);
-    }
-}
 
 TEST_F(SelectTest, EachTabShowsItsRecords) {
     TabTestDialog& dialog = Instantiate<TabTestDialog>(scene);

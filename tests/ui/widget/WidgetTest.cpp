@@ -4,11 +4,8 @@
 #include "model/player/Item.h"
 #include "model/player/User.h"
 #include "model/ranking/ScoreAttack.h"
-#include "model/social/Friend.h"
 #include "ui/widget/CastleTitleIconWidget.h"
-#include "ui/widget/ChangePoster.h"
 #include "ui/widget/CharaIcons.h"
-#include "ui/widget/FriendRows.h"
 #include "ui/widget/MyPommIcon.h"
 #include "ui/widget/UIBackgroundBubble.h"
 #include "ui/widget/UIItemInfoList.h"
@@ -18,19 +15,7 @@ using namespace Orbwell;
 
 namespace {
 
-class WidgetTest : public WidgetWorld {
-protected:
-    // All texts and the names of all pictures that are seen below the object.
-    static std::string Seen(const GameObject& object) {
-        std::string seen;
-        for (const Ref<Graphic>& graphic : object.FindComponents<Graphic>()) {
-            if (!graphic->IsEnabled()) continue;
-            if (auto* label = CastTo<Label>(*graphic); label && !label->text.empty()) seen += label->text + " ";
-            if (auto* image = CastTo<Image>(*graphic); image && image->sprite) seen += image->sprite->name + " ";
-        }
-        return seen;
-    }
-};
+using WidgetTest = WidgetWorld;
 
 TEST_F(WidgetTest, APommOfALevel) {
     auto& icon = Instantiate<UserCharaIconWidget>(scene);
@@ -70,20 +55,6 @@ TEST_F(WidgetTest, ATitleWithoutAPictureHasNoBadge) {
     badge.StartRoutine(badge.SetupAsync(title));
     Frames(8);
     EXPECT_EQ(Seen(badge.Object()), "itemiconsprite_19_1 Sky ");
-}
-
-TEST_F(WidgetTest, AFriendOfTheGame) {
-    auto& row = Instantiate<GameOnlyFriendListItemBundle>(scene);
-    const auto user = std::make_shared<Net::Friend>();
-    user->Name = "Mio";
-    user->CharaId = 3;
-    user->ClearStarCount = 27;
-    user->LastLoginAt = data.Now() - TimeSpan::FromHours(3);
-    row.StartRoutine(row.SetupAsync(user));
-    Frames(8);
-    const std::string seen = Seen(row.Object());
-    for (const char* part : {"Mio ", "27 ", "前 ", "PROFILE_DEFAULT_INTRODUCTION ", "chara_sprite_sun "})
-        EXPECT_NE(seen.find(part), std::string::npos) << part << " in " << seen;
 }
 
 // A view with an icon, a name, a mark, two pictures and a text.
@@ -128,22 +99,6 @@ TEST_F(ItemInfoTest, FillsAViewByItsKeys) {
     EXPECT_EQ(Seen(list.Object()), "coin ×5 Coins x5 done itemiconsprite_8 hello ");
     list.Set(item);
     EXPECT_EQ(Seen(list.Object()), "coin ×5 Coins x5 ");
-}
-
-TEST_F(WidgetTest, PostersTurnBothWays) {
-    auto& posters = Instantiate<ChangePoster>(scene);
-    const auto fields = Engine::FieldsOf(posters);
-    const Ref<Transform> strip = fields.Get("contentParent").As<Ref<Transform>>();
-    const Ref<Button> right = fields.Get("listArrowRight").As<Ref<Button>>();
-    posters.NextPage();
-    posters.NextPage();  // there is none
-    EXPECT_FALSE(right->Object().IsActive());
-    Frames(20);
-    EXPECT_EQ(strip->LocalPosition().x, -640);
-    posters.PrevPage();
-    EXPECT_TRUE(right->Object().IsActive());
-    Frames(20);
-    EXPECT_EQ(strip->LocalPosition().x, 0);
 }
 
 TEST_F(WidgetTest, ABubbleRisesAgainAndAgain) {

@@ -8,6 +8,7 @@
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/http/Http.h"
+#include "engine/ui/Label.h"
 
 // The game's managers and the bundles that come with it, and one pomm, the sunny number 3.
 class WidgetWorld : public TestWorld {
@@ -21,6 +22,19 @@ protected:
         chara.AssetSuffix = "sun";
         chara.Rarity = Orbwell::Net::CharaRarity::S;
         data.Data.Chara.Save(std::make_shared<Orbwell::Net::Chara>(chara));
+    }
+
+    // All texts and the names of all pictures that are seen below the object.
+    static std::string Seen(const Engine::GameObject& object) {
+        std::string seen;
+        for (const Engine::Ref<Engine::Graphic>& graphic : object.FindComponents<Engine::Graphic>()) {
+            if (!graphic->IsEnabled()) continue;
+            if (auto* label = Engine::CastTo<Engine::Label>(*graphic); label && !label->text.empty())
+                seen += label->text + " ";
+            if (auto* image = Engine::CastTo<Engine::Image>(*graphic); image && image->sprite)
+                seen += image->sprite->name + " ";
+        }
+        return seen;
     }
 
     TestFolder folder;

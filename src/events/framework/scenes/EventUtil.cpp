@@ -5,9 +5,6 @@
 #include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
-#include "engine/device/Device.h"
-#include "engine/device/Files.h"
-#include "engine/draw/Texture.h"
 #include "model/event/GameEvent.h"
 #include "model/map/OpeningDirection.h"
 #include "model/player/User.h"
@@ -51,28 +48,6 @@ bool TellWhyClosed(const Net::GameEvent& event) {
     }
     if (!event.DialogMessage.empty()) common->OpenOKDialog(event.DialogMessage);
     return !event.DialogMessage.empty();
-}
-
-// ---- Pictures of rewards
-
-std::string GetAchieveRenderTexturePath(int eventId, int rewardId) {
-    return fmt::format("{}/event_reward_texture_{}_{}.bytes", Device::I().cachePath, eventId, rewardId);
-}
-
-void SaveAchieveTexture(const RenderTexture& picture, int eventId, int rewardId) {
-    Files::Write(GetAchieveRenderTexturePath(eventId, rewardId), picture.Read().ToPng());
-}
-
-bool IsExistAchieveRenderTexture(int eventId, int rewardId) {
-    return Files::Exists(GetAchieveRenderTexturePath(eventId, rewardId));
-}
-
-std::unique_ptr<Texture> LoadAchieveRendererTexture(int eventId, int rewardId) {
-    const auto bytes = Files::Read(GetAchieveRenderTexturePath(eventId, rewardId));
-    if (!bytes) return nullptr;
-    auto texture = std::make_unique<Texture>();
-    Protect("a reward's picture", [&] { texture->Set(Picture::Decode(*bytes)); });
-    return texture;
 }
 
 }

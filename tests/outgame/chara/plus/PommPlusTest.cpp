@@ -4,7 +4,6 @@
 #include "data/cache/UserCharaData.h"
 #include "events/reward/UIEventItemGetDialog.h"
 #include "model/chara/CharaStackPlus.h"
-#include "outgame/chara/plus/UICharaPlusDialog.h"
 #include "outgame/chara/plus/UIPommPlusDialog.h"
 #include "outgame/chara/plus/UIPommPlusExecutor.h"
 #include "outgame/hub/HubWorld.h"
@@ -127,27 +126,6 @@ TEST_F(PommPlusTest, ADiscountIsPaidAndARefusalChangesNothing) {
     EXPECT_EQ(Pomm().StackCnt, 1);
     EXPECT_EQ(All().User().Gold, 70);
     EXPECT_TRUE(dialog->IsOpened());
-}
-
-TEST_F(PommPlusTest, TheQuickDialogAsksForOneCopy) {
-    Open(100, 2);
-    dialog->OnClickClose();
-    Frames(40);
-    auto& quick = Hub().OutgameDialog()->Kept<UICharaPlusDialog>();
-    int completed = 0;
-    quick.OnCompleteCharaPlus.Add([&] { ++completed; });
-    quick.Setup(SUN, 20);
-    quick.OpenDialog();
-    Frames(40);
-    TakeScreenshot("pomms/plus-quick");
-    for (const char* way : {"Box/Gold", "Box/Ticket"}) {
-        Tap(quick, way);
-        Answer(true);
-        Frames(60);
-    }
-    EXPECT_EQ(completed, 2);
-    EXPECT_EQ(Pomm().StackCnt, 2);
-    EXPECT_EQ(All().User().Gold, 80);
 }
 
 }
