@@ -1,3 +1,4 @@
+#include "Screenshot.h"
 #include "core/view/LightManager.h"
 #include "engine/text/Markup.h"
 #include "model/player/User.h"
@@ -112,6 +113,13 @@ TEST_F(ProfileTest, TheButtonsAreThoseOfTheScreenThatOpenedIt) {
         EXPECT_EQ(answers, each.answersByTheBackKey) << NameOf(each.state);
         EXPECT_FALSE(IsUp<UIUserProfileDialog>());
     }
+}
+
+TEST_F(ProfileTest, WhatThePlayersItemsBringIsListed) {
+    OpenOwn();
+    Hub().Kept<UIUserItemEffectDialog>().OpenUserItemEffectDialog();
+    EXPECT_TRUE(WaitsFor("礼物盒多开出一件礼物"));
+    TakeScreenshot("gallery/item-effects");
 }
 
 }
