@@ -17,7 +17,7 @@ static bool IsMessenger(const std::string& function) {
 }
 
 void LogSound(std::string_view what) {
-    if (!Options::I().tellsSounds) return;
+    if (!Engine::Options::I().tellsSounds) return;
     std::vector<std::string> callers = Engine::CallStack();
     std::erase_if(callers, &IsMessenger);
     callers.resize(std::min(callers.size(), MOST_CALLERS));

@@ -13,7 +13,7 @@ protected:
     static constexpr int EVENT = 30001;
 
     void SetUp() override {
-        MakeVeteran();
+        Orbwell::MakeVeteran();
         HubWorld::SetUp();
         Orbwell::Net::EventTeamGetApi api;
         api.Param.EventId = EVENT;
