@@ -27,17 +27,6 @@ void GoldChargeDialog::OnClickBillingItemAction(const Net::BillingMenu& product)
     if (TakesInput()) StartRoutine(BuyInStore(product.ProductId));
 }
 
-// Empty where the parents have set none; nothing where the player can't tell it.
-static Ask<std::string> AskForPassword() {
-    return Ask<std::string>([](Reply<std::string> reply) {
-        if (!GlobalDataManager::I()->Data.GetUserSetting()->IsParentPassword) return reply("");
-        PasswordInputDialog& dialog = OutGameUI::I()->OutgameDialog()->Kept<PasswordInputDialog>();
-        dialog.onTapOkAction = reply;
-        dialog.onTapCloseAction = [reply] { reply.Fail(); };
-        dialog.OpenDialog();
-    });
-}
-
 static Ask<std::string> BuyNatively(const std::string& productId) {
     return Ask<std::string>([&](Reply<std::string> reply) {
         NativeReceiver::I()->OnCompletePurchaseAction = [reply](bool isComplete, const std::string& result) {
@@ -49,7 +38,7 @@ static Ask<std::string> BuyNatively(const std::string& productId) {
 
 Routine GoldChargeDialog::BuyInStore(std::string productId) {
     const Guard lock = LockPurchase();
-    const auto password = co_await AskForPassword();
+    const auto password = co_await AskForParentPassword();
     if (!password) co_return;
 
     Net::PaymentsCanPurchaseApi api;
