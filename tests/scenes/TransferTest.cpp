@@ -4,7 +4,6 @@
 #include "outgame/account/UIAdvancedRegisterWindow.h"
 #include "platform/kolo/KoloManager.h"
 #include "scenes/PlayerWorld.h"
-#include "scenes/firstrun/UIOpeningNameInputDialog.h"
 #include "scenes/opening/UIOpeningTitle.h"
 #include "scenes/transfer/UIAdvancedLoginInputDialog.h"
 #include "scenes/transfer/UIContactInputDialog.h"
