@@ -28,13 +28,19 @@ static bool IsExpired(const Net::UserPresent& present) {
     return present.ExpireAt && present.ExpireAt->ToUtc() < DateTime::UtcNow();
 }
 
+static void ThrowOldOnesAway() {
+    Presents::I().Waiting.RemoveIf([](const Net::UserPresent& present) {
+        return present.ExpireAt && present.ExpireAt->ToUtc().AddDays(1) < DateTime::UtcNow();
+    });
+}
+
 static void ListPresents(const Net::PresentListRequest&, Net::PresentListResponse& response) {
     const auto& waiting = Presents::I().Waiting;
     response.PresentCount = int(waiting.size());
     for (std::size_t i = 0; i < std::min(PAGE, waiting.size()); ++i) response.Presents.Add(waiting.Share(i));
 }
 
-// What has expired stays to be seen, and a treasure until there is room for it.
+// What has expired is still to be seen for a day, and a treasure until there is room for it.
 static void ReceivePresents(const Net::PresentReceiveRequest& request, Net::PresentReceiveResponse& response) {
     auto& waiting = Presents::I().Waiting;
     for (const std::uint64_t id : request.Ids) {
@@ -57,6 +63,7 @@ static void NameTickets(const Net::TicketAvailableAmountsRequest&, Net::TicketAv
 }
 
 static const StandIn::Scripts PRESENTS_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&ThrowOldOnesAway);
     standIn.On<Net::PresentListApi>(&ListPresents);
     standIn.On<Net::PresentReceiveApi>(&ReceivePresents);
     standIn.Also<Net::TicketAvailableAmountsApi>(&NameTickets);

@@ -10,14 +10,13 @@ namespace {
 using SharesTest = DataWorld;
 
 TEST_F(SharesTest, ThreeADayBringATicket) {
-    const std::size_t before = Presents::I().Waiting.size();
-    for (const int tickets : {1, 2, 3, 3}) {
+    const auto share = [] {
         AskStandIn(Net::YbShareUpApi());
-        EXPECT_EQ(int(Presents::I().Waiting.size() - before), tickets);
-    }
+        return std::ranges::count(Presents::I().Waiting, "分享的谢礼", &Net::UserPresent::Comment);
+    };
+    for (const int tickets : {1, 2, 3, 3}) EXPECT_EQ(share(), tickets);
     now += TimeSpan::FromDays(1);
-    AskStandIn(Net::YbShareUpApi());
-    EXPECT_EQ(Presents::I().Waiting.size() - before, 4u);
+    EXPECT_EQ(share(), 4);
 }
 
 }
