@@ -145,17 +145,13 @@ struct FriendCode : Model<FriendCode> {
 };
 SERIALIZER(FriendCode, Own, ExpiresAt)
 
-// What the phone's camera sees.
-static void LookAt(const char* picture) {
-    if (const auto drawn = Assets::I().Find<Sprite>(picture)) Phone::I().ShowToCamera(false, drawn->texture->Read());
-}
-
 // Who is near has read the player's code, and holds up his in return.
 static Routine HoldUpCode() {
     co_await Seconds(SECONDS_TO_ANSWER);
-    LookAt("camera_code");
+    if (const auto drawn = Assets::I().Find<Sprite>("camera_code"))
+        Phone::I().ShowToCamera(false, drawn->texture->Read());
     co_await Seconds(SECONDS_TO_HOLD);
-    LookAt("camera_back");
+    Phone::I().ShowToCamera(false, {});  // what it has seen before
 }
 
 static void ExpireFriendCode(const BestFriendExpireCodeRequest&, BestFriendExpireCodeResponse&) {
@@ -181,7 +177,7 @@ static void MeetInPerson(const BestFriendRegisterRequest& request, BestFriendReg
     if (!player.IsFriend()) player.Befriend();
     player.Who->IsBestFriend = true;
     response.Friend = player.Who;
-    LookAt("camera_back");
+    Phone::I().ShowToCamera(false, {});
 }
 
 static void TellOwnerOfCode(const FriendRequestConfirmByCodeRequest& request,
