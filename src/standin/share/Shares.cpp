@@ -3,6 +3,7 @@
 #include "model/player/Item.h"
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
+#include "standin/phone/Pushes.h"
 #include "standin/world/Kept.h"
 
 // The first shares of each day bring a ticket, which waits in the present box.
@@ -27,6 +28,7 @@ static void CountShare(const Net::YbShareUpRequest&, Net::YbShareUpResponse&) {
     if (Shares::I().Left < 1) return;
     --Shares::I().Left;
     Presents::I().Send({.Type = Net::ItemType::Ticket, .Amount = 1, .Name = "门票"}, "分享的谢礼");
+    SendPush(PushTopic::OwnText, "分享的谢礼送到礼物箱啦！");
 }
 
 static const StandIn::Scripts SHARES_SCRIPTS([](StandIn& standIn) {
