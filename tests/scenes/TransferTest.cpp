@@ -4,7 +4,6 @@
 #include "outgame/account/UIAdvancedRegisterWindow.h"
 #include "platform/kolo/KoloManager.h"
 #include "scenes/PlayerWorld.h"
-#include "scenes/firstrun/UIOpeningNameInputDialog.h"
 #include "scenes/opening/UIOpeningTitle.h"
 #include "scenes/transfer/UIAdvancedLoginInputDialog.h"
 #include "scenes/transfer/UIContactInputDialog.h"
@@ -146,10 +145,6 @@ TEST_F(TransferTest, TheMailSaysWhatThePlayerRemembers) {
 TEST_F(TransferTest, WithoutTheMessagingServiceANewPlayerIsAskedForHisNameAtOnce) {
     Welcome();
     Press("开始新的旅程");
-    EXPECT_TRUE(Says("随机名称字库加载失败"));
-    Press("确定");
-    Find<UIOpeningNameInputDialog>()->OnRandomNameBtnClicked();
-    Frames(10);
     Press("就叫这个");
     EXPECT_TRUE(isIn);
     EXPECT_FALSE(Find<UIOpeningWelcomeDialog>()->IsOpen());

@@ -1,5 +1,7 @@
 #include "outgame/account/PasswordInputDialog.h"
+#include "core/ui/CommonUIManager.h"
 #include "engine/ui/control/InputField.h"
+#include "outgame/option/UserSettingRequest.h"
 
 namespace Orbwell {
 
@@ -15,6 +17,17 @@ void PasswordInputDialog::OnClickClose() {
     if (!IsOpened()) return;
     onTapCloseAction();
     CloseDialog();
+}
+
+// Also in a stage, which sells more shots.
+Ask<std::string> AskForParentPassword() {
+    return Ask<std::string>([](Reply<std::string> reply) {
+        if (!StoredUserSetting().IsParentPassword) return reply("");
+        PasswordInputDialog& dialog = CommonUIManager::I()->Common<PasswordInputDialog>();
+        dialog.onTapOkAction = reply;
+        dialog.onTapCloseAction = [reply] { reply.Fail(); };
+        dialog.OpenDialog();
+    });
 }
 
 }

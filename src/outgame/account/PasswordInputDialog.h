@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/flow/Answer.h"
 #include "ui/screen/ClosableDialog.h"
 
 namespace Engine {
@@ -24,5 +25,8 @@ private:
     REFLECT(PasswordInputDialog, ClosableDialog, inputField)
     METHODS(OnTapOK)
 };
+
+// Empty where the parents have set none; nothing where the player can't tell it.
+Ask<std::string> AskForParentPassword();
 
 }

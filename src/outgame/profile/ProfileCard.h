@@ -30,12 +30,12 @@ protected:
     void OnClose() override;
 
     Ref<ProfileSheet> sheet;
+    Shared<Net::UserProfile> userProfile;
 
 private:
     void ShowPartner();
 
     int userId = 0;
-    Shared<Net::UserProfile> userProfile;
     Guard stage;
 
     REFLECT(ProfileCard, ClosableDialog, sheet)

@@ -131,6 +131,7 @@ void UIUserProfileDialog::Change(DialogBase& dialog) {
 
 void UIUserProfileDialog::UpdateText() {
     const Net::User& user = GlobalDataManager::I()->User();
+    userProfile->Name = user.Name;  // for his medals, too
     sheet->SetName(user.Name);
     sheet->SetIntroduction(user.Introduction);
 }

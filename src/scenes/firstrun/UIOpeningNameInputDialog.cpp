@@ -23,7 +23,7 @@ void UIOpeningNameInputDialog::OpenDialog(Action<> onComplete, Shared<RandomName
 
 void UIOpeningNameInputDialog::OnOpen() {
     attentionText->SetActive(false);
-    SetName(GetRandomName());
+    RestartRoutine(drawing, DrawAnother());
 }
 
 void UIOpeningNameInputDialog::EscapeClose() {

@@ -1,12 +1,16 @@
 #include "core/BuildSettings.h"
 #include "core/util/Utility.h"
+#include "engine/content/Assets.h"
+#include "engine/draw/Texture.h"
 #include "model/account/UserProfile.h"
 #include "model/player/Badge.h"
 #include "model/social/BestFriend.h"
 #include "model/social/FriendList.h"
 #include "model/social/FriendRequest.h"
 #include "model/town/StreetTop.h"
+#include "platform/native/NativeReceiver.h"
 #include "standin/StandIn.h"
+#include "standin/phone/Phone.h"
 #include "standin/phone/Pushes.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Roster.h"
@@ -19,18 +23,40 @@ using namespace Net;
 constexpr double SECONDS_TO_ACCEPT = 60;
 constexpr double SECONDS_TO_NEXT_REQUEST = 300;
 constexpr double CODE_SECONDS = 60;
+constexpr float SECONDS_TO_ANSWER = 1.5f;
+constexpr float SECONDS_TO_HOLD = 20;
+constexpr double HOURS_APART = 24;                   // as the game tells who leaves a friend
 constexpr const char* STRANGERS_CODE = "meet30017";  // of somebody whom the player can meet at any time
 constexpr int STRANGER = 30017;
 constexpr int STRANGERS_TO_OFFER = 3;
 
 // ---- What the others do by themselves
 
+struct Parting : Model<Parting> {
+    int UserId = 0;
+    DateTime Until;  // they can't be friends again before
+};
+SERIALIZER(Parting, UserId, Until)
+
 struct FriendNews : Model<FriendNews> {
     static FriendNews& I() { return StandIn::I().Kept<FriendNews>("friend_news"); }
     bool HasOffered = false;  // several strangers at once
     DateTime NextRequestAt;   // from a stranger, some time after the player has answered one
+    List<Parting> Partings;
 };
-SERIALIZER(FriendNews, HasOffered, NextRequestAt)
+SERIALIZER(FriendNews, HasOffered, NextRequestAt, Partings)
+
+static bool HasJustLeft(int userId) {
+    return std::ranges::any_of(FriendNews::I().Partings, [=](const Parting& parting) {
+        return parting.UserId == userId && parting.Until.ToUtc() > DateTime::UtcNow();
+    });
+}
+
+static List<Friend> Strangers() {
+    List<Friend> strangers = Roster::I().Those(Relation::Stranger);
+    strangers.RemoveIf([](const Friend& who) { return HasJustLeft(who.UserId); });
+    return strangers;
+}
 
 static void LetOthersAnswer() {
     for (OtherPlayer& player : Roster::I().Players)
@@ -43,11 +69,10 @@ static void LetOthersAnswer() {
 
 static void LetStrangerAsk() {
     if (!TakeDue(FriendNews::I().NextRequestAt)) return;
-    for (OtherPlayer& player : Roster::I().Players)
-        if (player.Relation == Relation::Stranger) {
-            player.Relation = Relation::AsksUs;
-            return SendPush(PushTopic::FriendRequest);
-        }
+    for (const Friend& who : Strangers()) {
+        Roster::I().Find(who.UserId)->Relation = Relation::AsksUs;
+        return SendPush(PushTopic::FriendRequest);
+    }
 }
 
 static void ExpectNextRequest() {
@@ -66,6 +91,11 @@ static void ListFriends(const FriendListRequest&, FriendListResponse& response) 
     response.Friends = Roster::I().Friends();
 }
 
+static void EndFriendship(const FriendDeleteRequest& request, FriendDeleteResponse&) {
+    Known(request.ToUserId).Forget();
+    FriendNews::I().Partings.Add({.UserId = request.ToUserId, .Until = DateTime::UtcNow().AddHours(HOURS_APART)});
+}
+
 static void FindByName(const FriendSearchRequest& request, FriendSearchResponse& response) {
     for (const OtherPlayer& player : Roster::I().Players)
         if (!player.IsFriend() && player.Who->Name.find(request.Name.value_or("")) != std::string::npos)
@@ -78,6 +108,7 @@ static void AskToBeFriend(const FriendRequestSendRequest& request, FriendRequest
     OtherPlayer& player = Known(request.ToUserId);
     if (player.Relation == Relation::AsksUs) return player.Befriend();
     if (player.Relation != Relation::Stranger) return;
+    if (HasJustLeft(request.ToUserId)) throw StandIn::Refusal{.message = "24小时内不能再次成为好友"};
     player.Relation = Relation::WeAsk;
     player.AskedAt = DateTime::Now();
 }
@@ -114,6 +145,21 @@ struct FriendCode : Model<FriendCode> {
 };
 SERIALIZER(FriendCode, Own, ExpiresAt)
 
+// Who is near has read the player's code, and holds up his in return.
+static Routine HoldUpCode() {
+    co_await Seconds(SECONDS_TO_ANSWER);
+    if (const auto drawn = Assets::I().Find<Sprite>("camera_code"))
+        Phone::I().ShowToCamera(false, drawn->texture->Read());
+    co_await Seconds(SECONDS_TO_HOLD);
+    Phone::I().ShowToCamera(false, {});  // what it has seen before
+}
+
+static void ExpireFriendCode(const BestFriendExpireCodeRequest&, BestFriendExpireCodeResponse&) {
+    FriendCode::I() = {};
+    const auto phone = NativeReceiver::I();
+    if (phone && !Known(STRANGER).Who->IsBestFriend) phone->StartRoutine(HoldUpCode());
+}
+
 static void ShowFriendCode(const BestFriendGenerateUrlRequest&, BestFriendGenerateUrlResponse& response) {
     FriendCode& code = FriendCode::I();
     code.Own = Utility::GenerateRandomString().substr(0, 12);
@@ -131,6 +177,7 @@ static void MeetInPerson(const BestFriendRegisterRequest& request, BestFriendReg
     if (!player.IsFriend()) player.Befriend();
     player.Who->IsBestFriend = true;
     response.Friend = player.Who;
+    Phone::I().ShowToCamera(false, {});
 }
 
 static void TellOwnerOfCode(const FriendRequestConfirmByCodeRequest& request,
@@ -148,10 +195,9 @@ static const StandIn::Scripts FRIENDS_SCRIPTS([](StandIn& standIn) {
     standIn.OnTime(&LetOthersAnswer);
     standIn.OnTime(&LetStrangerAsk);
     standIn.On<FriendListApi>(&ListFriends);
-    standIn.On<FriendDeleteApi>([](const auto& request, auto&) { Known(request.ToUserId).Forget(); });
+    standIn.On<FriendDeleteApi>(&EndFriendship);
     standIn.On<FriendSearchApi>(&FindByName);
-    standIn.On<FriendRecommendApi>(
-        [](const auto&, auto& response) { response.Friends = Roster::I().Those(Relation::Stranger); });
+    standIn.On<FriendRecommendApi>([](const auto&, auto& response) { response.Friends = Strangers(); });
 
     standIn.On<FriendRequestReceivedApi>(
         [](const auto&, auto& response) { response.Friends = Roster::I().Those(Relation::AsksUs); });
@@ -165,7 +211,7 @@ static const StandIn::Scripts FRIENDS_SCRIPTS([](StandIn& standIn) {
     standIn.Also<StreetTopApi>(&OfferStrangers);
 
     standIn.On<BestFriendGenerateUrlApi>(&ShowFriendCode);
-    standIn.On<BestFriendExpireCodeApi>([](const auto&, auto&) { FriendCode::I() = {}; });
+    standIn.On<BestFriendExpireCodeApi>(&ExpireFriendCode);
     standIn.On<BestFriendRegisterApi>(&MeetInPerson);
     standIn.On<FriendRequestConfirmByCodeApi>(&TellOwnerOfCode);
     standIn.On<FriendRequestRegisterByCodeApi>([](const auto& request, auto&) { OwnerOf(request.Code).Befriend(); });

@@ -10,6 +10,7 @@
 namespace Orbwell {
 
 constexpr std::size_t PAGE = 10;
+constexpr std::uint64_t LAST_OF_FILE = 100000;  // ids of what is sent later are beyond
 
 SERIALIZER(Presents, Waiting)
 
@@ -18,7 +19,7 @@ Presents& Presents::I() { return StandIn::I().Kept<Presents>("presents"); }
 void Presents::Send(const Net::IItemIconData& item, std::string comment, std::optional<DateTime> expireAt) {
     Net::UserPresent present;
     static_cast<Net::IItemIconData&>(present) = item;
-    present.Id = ThePlayer().NewId() + 100000;  // beyond those of the file
+    present.Id = ThePlayer().NewId() + LAST_OF_FILE;
     present.Comment = std::move(comment);
     present.ExpireAt = expireAt;
     Waiting.Add(present);
@@ -28,13 +29,23 @@ static bool IsExpired(const Net::UserPresent& present) {
     return present.ExpireAt && present.ExpireAt->ToUtc() < DateTime::UtcNow();
 }
 
-static void ListPresents(const Net::PresentListRequest&, Net::PresentListResponse& response) {
-    const auto& waiting = Presents::I().Waiting;
-    response.PresentCount = int(waiting.size());
-    for (std::size_t i = 0; i < std::min(PAGE, waiting.size()); ++i) response.Presents.Add(waiting.Share(i));
+static void ThrowOldOnesAway() {
+    Presents::I().Waiting.RemoveIf([](const Net::UserPresent& present) {
+        return present.ExpireAt && present.ExpireAt->ToUtc().AddDays(1) < DateTime::UtcNow();
+    });
 }
 
-// What has expired stays to be seen, and a treasure until there is room for it.
+// The latest first, before those of the first day.
+static void ListPresents(const Net::PresentListRequest&, Net::PresentListResponse& response) {
+    std::vector<Shared<Net::UserPresent>> waiting = SharesOf(Presents::I().Waiting);
+    const auto sent = std::ranges::find_if(waiting, [](const auto& present) { return present->Id > LAST_OF_FILE; });
+    std::reverse(sent, waiting.end());
+    std::rotate(waiting.begin(), sent, waiting.end());
+    response.PresentCount = int(waiting.size());
+    for (std::size_t i = 0; i < std::min(PAGE, waiting.size()); ++i) response.Presents.Add(waiting[i]);
+}
+
+// What has expired is still to be seen for a day, and a treasure until there is room for it.
 static void ReceivePresents(const Net::PresentReceiveRequest& request, Net::PresentReceiveResponse& response) {
     auto& waiting = Presents::I().Waiting;
     for (const std::uint64_t id : request.Ids) {
@@ -57,6 +68,7 @@ static void NameTickets(const Net::TicketAvailableAmountsRequest&, Net::TicketAv
 }
 
 static const StandIn::Scripts PRESENTS_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&ThrowOldOnesAway);
     standIn.On<Net::PresentListApi>(&ListPresents);
     standIn.On<Net::PresentReceiveApi>(&ReceivePresents);
     standIn.Also<Net::TicketAvailableAmountsApi>(&NameTickets);

@@ -66,7 +66,7 @@ void Phone::ShowToCamera(bool isFront, const Picture& upright) {
 }
 
 Shared<const Picture> Phone::LookThrough(bool isFront) {
-    if (!views[isFront]) {
+    if (!views[isFront] || views[isFront]->pixels.empty()) {
         const std::string name = isFront ? "camera_front" : "camera_back";
         Picture view;
         Protect(name, [&] {

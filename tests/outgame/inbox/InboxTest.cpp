@@ -1,3 +1,4 @@
+#include "Screenshot.h"
 #include "core/Constant.h"
 #include "data/cache/UserTreasureData.h"
 #include "model/inbox/MessageSummary.h"
@@ -95,6 +96,7 @@ TEST_F(InboxTest, WhatThePlayerCannotHoldStaysAndAFullShelfLeadsToItsNews) {
     Frames(40);
     auto& full = CommonUIManager::I()->Common<PresentDontReceiveTreasureDialog>();
     EXPECT_TRUE(full.IsOpened());
+    TakeScreenshot("inbox/full_shelf");
     window.SetPrevUI(Hub().Menu());
     full.OnClickToNews();
     Frames(60);

@@ -72,6 +72,12 @@ TEST_F(ProfileTest, ThePlayerChangesWhatOthersReadAboutHim) {
     Submit<UpdateIntroductionDialog>("");
     EXPECT_TRUE(Answer("简介已变更"));
     EXPECT_TRUE(Says("请多指教"));
+
+    Card().OnClickMedalListButton();
+    Frames(MOTION);
+    const auto medals = Hub().Find<UIUserMedalListDialog>();
+    EXPECT_TRUE(std::ranges::any_of(medals->Object().FindComponents<Label>(),
+                                    [&](const Ref<Label>& label) { return label->text == name; }));
 }
 
 TEST_F(ProfileTest, ThePommStepsBackForWhatLiesOverTheCard) {

@@ -1,6 +1,11 @@
+#include "engine/ui/control/InputField.h"
+#include "model/account/UserSetting.h"
 #include "model/shop/YbPayments.h"
+#include "outgame/account/PasswordInputDialog.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/shop/order/PurchaseManager.h"
+#include "standin/account/Account.h"
+#include "standin/world/Player.h"
 
 using namespace Orbwell;
 
@@ -30,15 +35,23 @@ protected:
             purchase = now;
             ++ended;
         }));
-        for (int second = 0; second < 60 && !ended; ++second) Frames(20), PressOk();
+        for (int second = 0; second < 60 && !ended; ++second) Frames(20), PressOk(), TypePassword();
         Frames(120);
         EXPECT_EQ(ended, 1);
         return purchase;
     }
 
     int asked = 0;
+    std::string password;  // that the player knows
 
 private:
+    void TypePassword() {
+        const auto prompt = CommonUIManager::I()->Object().FindComponent<PasswordInputDialog>();
+        if (!prompt || !prompt->IsOpened()) return;
+        prompt->Object().FindComponent<InputField>()->SetText(password);
+        prompt->OnTapOK();
+    }
+
     static Routine Wait(std::string productId, Action<const Purchase&> onEnd) {
         onEnd((co_await PurchaseManager::I()->RequestPurchase(productId)).value);
     }
@@ -73,6 +86,16 @@ TEST_F(OrderTest, IsOnlySearchedWhenThePublisherHasTheMoney) {
     EXPECT_EQ(Buy().end, End::Unknown);
     EXPECT_EQ(Buy("nothing").end, End::None);
     EXPECT_EQ(asked, 0);
+}
+
+TEST_F(OrderTest, NeedsThePasswordThatParentsHaveSet) {
+    Answer("+");
+    ThePlayer().ParentPassword = HashOfPassword("1234");
+    All().Data.GetUserSetting()->IsParentPassword = true;
+    for (const auto& [typed, end] : {std::pair("", End::None), {"4321", End::None}, {"1234", End::Paid}}) {
+        password = typed;
+        EXPECT_EQ(Buy().end, end) << typed;
+    }
 }
 
 }

@@ -165,6 +165,11 @@ TEST_F(FriendsTest, ABestFriendIsLostOnlyAfterTwoQuestions) {
     EXPECT_FALSE(Other(id).IsFriend());
     PressOk();
     EXPECT_EQ(All().FriendCount, count - 1);
+
+    // And not to be won back on the same day, as the question has told.
+    AskToBeFriend(id, "");
+    Press(Dialog::Result::OK);
+    EXPECT_EQ(Other(id).Relation, Relation::Stranger);
 }
 
 TEST_F(FriendsTest, ARequestIsAcceptedWhileThereIsRoom) {

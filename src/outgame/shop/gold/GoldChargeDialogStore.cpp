@@ -4,15 +4,12 @@
 #include "core/util/OutGameUtil.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
-#include "model/account/UserSetting.h"
 #include "model/player/User.h"
 #include "model/shop/BillingPack.h"
 #include "model/shop/PaymentsApi.h"
 #include "model/shop/PaymentsDeposit.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/account/PasswordInputDialog.h"
-#include "outgame/hub/OutGameUI.h"
-#include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/shop/gold/GoldChargeDialog.h"
 #include "outgame/shop/gold/GoldChargeItem.h"
 #include "platform/native/Native.h"
@@ -27,17 +24,6 @@ void GoldChargeDialog::OnClickBillingItemAction(const Net::BillingMenu& product)
     if (TakesInput()) StartRoutine(BuyInStore(product.ProductId));
 }
 
-// Empty where the parents have set none; nothing where the player can't tell it.
-static Ask<std::string> AskForPassword() {
-    return Ask<std::string>([](Reply<std::string> reply) {
-        if (!GlobalDataManager::I()->Data.GetUserSetting()->IsParentPassword) return reply("");
-        PasswordInputDialog& dialog = OutGameUI::I()->OutgameDialog()->Kept<PasswordInputDialog>();
-        dialog.onTapOkAction = reply;
-        dialog.onTapCloseAction = [reply] { reply.Fail(); };
-        dialog.OpenDialog();
-    });
-}
-
 static Ask<std::string> BuyNatively(const std::string& productId) {
     return Ask<std::string>([&](Reply<std::string> reply) {
         NativeReceiver::I()->OnCompletePurchaseAction = [reply](bool isComplete, const std::string& result) {
@@ -49,7 +35,7 @@ static Ask<std::string> BuyNatively(const std::string& productId) {
 
 Routine GoldChargeDialog::BuyInStore(std::string productId) {
     const Guard lock = LockPurchase();
-    const auto password = co_await AskForPassword();
+    const auto password = co_await AskForParentPassword();
     if (!password) co_return;
 
     Net::PaymentsCanPurchaseApi api;

@@ -8,6 +8,8 @@
 #include "engine/base/Format.h"
 #include "model/edition/YbUserInstructionItem.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/account/PasswordInputDialog.h"
+#include "outgame/option/UserSettingRequest.h"
 #include "platform/sdk/YbSdkManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/WaitForCommonDialog.h"
@@ -49,6 +51,20 @@ Routine PurchaseManager::TellOfOrder(std::string productId, Action<> onCreated, 
 
 // ---- An order
 
+// The publisher knows nothing of the password that they have set.
+static Routine AskParents(Reply<std::monostate> allow) {
+    if (!StoredUserSetting().IsParentPassword) co_return allow();
+    const auto password = co_await AskForParentPassword();
+    if (!password) co_return;
+    Net::UserSettingCheckParentalPasswordApi api;
+    api.Param.Password = password.value;
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
+    if (!answer) co_return;
+    if (answer.value.Check) co_return allow();
+    WaitForCommonDialog notice("", "密码不正确");
+    co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
+}
+
 // The publisher has one place for each outcome, and answers whoever was the last to set them.
 static Ask<End> ShowPayView(const Net::YbPaymentsCreateOrderResponse& order) {
     return Ask<End>([&](Reply<End> reply) {
@@ -63,6 +79,7 @@ static Ask<End> ShowPayView(const Net::YbPaymentsCreateOrderResponse& order) {
 }
 
 Routine PurchaseManager::PlaceOrder(std::string productId, Action<> onCreated, Reply<Purchase> reply) {
+    if (!co_await Ask<>([](Reply<std::monostate> allow) { PlayWithScene(AskParents(allow)); })) co_return;
     Net::YbPaymentsCreateOrderApi api;
     api.Param.ProductId = productId;
     api.HoldWhileSent(&Waiting::Shielded);  // or a second product could be chosen
