@@ -10,6 +10,7 @@
 #include "platform/share/KOLOShareDialog.h"
 #include "platform/share/ShareManager.h"
 #include "platform/share/ShareTools.h"
+#include "standin/inbox/Presents.h"
 #include "standin/phone/PhoneBox.h"
 
 using namespace Orbwell;
@@ -22,7 +23,8 @@ protected:
         ASSERT_TRUE(LogIn());
         share = ShareManager::Instance();
         share->SetShareSucceed([this](auto) { ++rewarded; }, {});
-        StandIn::I().On<Net::YbShareUpApi>([this](const auto& request, auto&) { counted.push_back(request.Position); });
+        StandIn::I().Also<Net::YbShareUpApi>(
+            [this](const auto& request, auto&) { counted.push_back(request.Position); });
     }
 
     void Send() {
@@ -52,6 +54,7 @@ protected:
 };
 
 TEST_F(ShareTest, ACardGoesOutWithoutItsButtonsAndCountsAsWhatItWas) {
+    const std::size_t presents = Presents::I().Waiting.size();
     Phone::I().showsBoxes = true;
     share->IntScore = 128400;
     share->IntMaxCombo = 23;
@@ -75,6 +78,7 @@ TEST_F(ShareTest, ACardGoesOutWithoutItsButtonsAndCountsAsWhatItWas) {
     EXPECT_EQ(Told(), "分享成功");
     EXPECT_EQ(counted, std::vector{2});
     EXPECT_EQ(rewarded, 1);
+    EXPECT_EQ(Presents::I().Waiting[presents].Type, Net::ItemType::Ticket);
     EXPECT_TRUE(TakeError().starts_with("the SDK answers a share"));
 }
 
