@@ -352,6 +352,18 @@ TEST_F(EffectBenchTest, StarlightLiesWhereNewBubblesRiseForAsManyShotsAsTheyChan
     EXPECT_FALSE(isThere());
 }
 
+// From the lower left to the upper right, as it is seen to fly.
+TEST_F(EffectBenchTest, AFlameBurnsWhatLiesOnItsWay) {
+    Lead("dragon");
+    Play();
+    Fill();
+    const auto bubbles = FieldManager::I()->BubbleObjectList();
+    const auto left = bubbles[0], right = bubbles[6];  // the ends of the upper row
+    UseSkill();
+    ASSERT_TRUE(Happens([&] { return !right->IsCountingInField(); }, 120));
+    EXPECT_TRUE(left->IsCountingInField());
+}
+
 TEST_F(EffectBenchTest, ThePlayerTapsThePommThatASkillAsksFor) {
     Lead("mint");
     Play();

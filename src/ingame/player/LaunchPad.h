@@ -46,6 +46,7 @@ public:
     bool Drag(Vec2 touch);
     void EndTouch(Vec2 touch);
     void ResetTouch();
+    void ResetSelect();  // the field shows only after a rest where a shot would do good
 
     void Shot(Vec2 direction);
     Event<Ref<BubbleChara>> onShotBubbleChara;
@@ -53,7 +54,6 @@ public:
 
 private:
     void OnAppeared();
-    void ResetSelect();
     Routine ShowSelectChara();
     void Turn(float degrees);
     void HideAim();

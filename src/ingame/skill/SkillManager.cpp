@@ -4,6 +4,8 @@
 #include "ingame/hud/UIGameStatic.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/player/InputManager.h"
+#include "ingame/player/LaunchPad.h"
+#include "ingame/player/PlayerManager.h"
 #include "ingame/record/InGameRecorder.h"
 #include "ingame/resource/InGameResourceManager.h"
 #include "ingame/skill/SkillMovie.h"
@@ -103,6 +105,7 @@ Routine SkillManager::WaitForEndOfSkill() {
 
 void SkillManager::SetIsPlaying(bool playing) {
     isPlaying = playing;
+    if (const auto pad = PlayerManager::I()->GetCurrentLaunchPad()) pad->ResetSelect();  // it would shine in the dark
     onSkillPlaying(playing);
 }
 

@@ -99,6 +99,7 @@ void UIResultMyCharaExp::TakeLevelUp() {
 
 void UIResultMyCharaExp::ShowProgress(int exp, Span span) {
     SetExp(exp - span.start, span.end - span.start);
+    SetActiveSceneObject(nextExpCaption, !isMax);
     nextExpText->text = isMax ? InChinese("MAX") : Format("{0:N0}", std::max(span.end - exp, 0));
 }
 

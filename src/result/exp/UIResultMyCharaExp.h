@@ -37,7 +37,7 @@ private:
     void PopLevelUpEffect();
 
     Color DontHaveColor = WHITE;
-    Ref<GameObject> valuesRoot;
+    Ref<GameObject> valuesRoot, nextExpCaption;
     Ref<Image> bgImage, bgEmptyImage, expGauge;
     Ref<Label> levelText, nextExpText, scoreBeforeText, getPommText, dontHaveText;
     Ref<Animator> levelUpAnim;
@@ -59,7 +59,7 @@ private:
 
     REFLECT(UIResultMyCharaExp, UIResultCharaExp, DontHaveColor, valuesRoot, bgImage, Optional(bgEmptyImage), expGauge,
             levelText, nextExpText, scoreBeforeText, getPommText, dontHaveText, levelUpAnim, Optional(levelUpEffect),
-            Optional(LevelUpEFRoot))
+            Optional(LevelUpEFRoot), Optional(nextExpCaption))
 };
 
 }

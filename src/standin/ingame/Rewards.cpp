@@ -3,6 +3,7 @@
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
 #include "model/puzzle/PuzzlePlayLog.h"
+#include "model/social/Friend.h"
 #include "model/stage/AttractionResult.h"
 #include "model/stage/AttractionUserCharaExp.h"
 #include "model/stage/Stage.h"
@@ -64,11 +65,13 @@ Shared<Net::AttractionResult> GiveCoinsAndTreasure(int score, bool isWin) {
 
 // ---- Experience
 
-Net::List<Net::AttractionUserCharaExp> GiveExperience(const Shared<Net::PuzzlePlayLog>& log) {
+Net::List<Net::AttractionUserCharaExp> GiveExperience(const Shared<Net::PuzzlePlayLog>& log,
+                                                      const Shared<Net::Friend>& lender) {
     Net::List<Net::AttractionUserCharaExp> all;
     if (!log) return all;
     for (const auto& drop : log->CharaDrops)
-        if (Net::UserChara* chara = ThePlayer().Owned(drop.CharaId))
+        if (lender && lender->CharaId == drop.CharaId) all.Add({.CharaId = drop.CharaId, .Friend = lender});
+        else if (Net::UserChara* chara = ThePlayer().Owned(drop.CharaId))
             all.Add(Player::GiveExperience(*chara, EXP_OF_A_PLAY + drop.DropCount));
     return all;
 }

@@ -55,7 +55,8 @@ static void FinishScoreAttack(const Net::ScoreAttackFinishRequest& request, Net:
     Net::ScoreAttack& best = StandInMap::Castle();
     const auto outcome = std::make_shared<Net::ScoreAttackResult>();
     outcome->Score = request.Score;
-    response.UserCharaExp = GiveExperience(request.PlayLog);  // first: the training tells how far the partner is
+    response.UserCharaExp =
+        GiveExperience(request.PlayLog, Training::I().Partner());  // first: the training tells how far he is
     outcome->FriendCharaTrainingResult = Training::I().EndPlay();
     outcome->IsFriendCharaTraining = bool(outcome->FriendCharaTrainingResult);
     outcome->PrevHighScore = best.HighScore;

@@ -133,6 +133,11 @@ void Training::BeginPlay(int friendUserId) {
     FriendInPlay = friendUserId;
 }
 
+Shared<Net::Friend> Training::Partner() const {
+    const OtherPlayer* const other = Roster::I().Find(FriendInPlay);
+    return other ? other->Who : nullptr;
+}
+
 Shared<Net::FriendCharaTrainingResult> Training::EndPlay() {
     const OtherPlayer* const other = Roster::I().Find(std::exchange(FriendInPlay, 0));
     if (!other) return nullptr;

@@ -24,7 +24,8 @@ struct Training : Net::Model<Training> {
     // ---- The play itself is one of the score attack
 
     void BeginPlay(int friendUserId);
-    Shared<Net::FriendCharaTrainingResult> EndPlay();  // none for any other play
+    Shared<Net::Friend> Partner() const;               // whose pomm leads; none in any other play
+    Shared<Net::FriendCharaTrainingResult> EndPlay();  // neither
 };
 
 }
