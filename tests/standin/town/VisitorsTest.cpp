@@ -1,8 +1,13 @@
 #include "data/DataWorld.h"
+#include "model/chara/CharaQuest.h"
+#include "model/player/RewardData.h"
 #include "model/social/Friend.h"
+#include "model/town/RequestCharaQuest.h"
 #include "model/town/ResponseCharaQuest.h"
 #include "model/town/StreetTop.h"
 #include "standin/AskStandIn.h"
+#include "standin/chara/Outings.h"
+#include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
 using namespace Orbwell;
@@ -24,6 +29,14 @@ TEST_F(VisitorsTest, OnlyFriendsHavePommsOnTheStreet) {
     const auto now = visitors();
     EXPECT_EQ(now.size(), 1u);
     EXPECT_NE(now, before);
+}
+
+TEST_F(VisitorsTest, WhereAPommStillIsNoOtherOneCanGo) {
+    const Net::RequestCharaQuest& outing = Outings::I().Away[0];
+    ThePlayer().GivePomm(outing.CharaId, 1);
+    const auto resting = AskStandIn(Net::StreetTopApi()).IntervalFriends;
+    ASSERT_EQ(resting.size(), 1u);
+    EXPECT_EQ(resting[0].FriendUserId, outing.FriendUserId);
 }
 
 }
