@@ -10,7 +10,6 @@
 #include "engine/physics/Physics3D.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/RectTransform.h"
-#include "events/framework/direction/EventDirectionInputManager.h"
 #include "events/framework/scenes/UIEventList.h"
 #include "events/framework/top/EventTopManagerBase.h"
 #include "events/framework/top/EventTopModelManagerBase.h"
