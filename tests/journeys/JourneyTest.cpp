@@ -10,7 +10,6 @@
 #include "engine/physics/Physics3D.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/RectTransform.h"
-#include "events/framework/direction/EventDirectionInputManager.h"
 #include "events/framework/scenes/UIEventList.h"
 #include "events/framework/top/EventTopManagerBase.h"
 #include "events/framework/top/EventTopModelManagerBase.h"
@@ -144,16 +143,43 @@ private:
         return true;
     }
 
-    // In the scenery of an event: the first thing of that class that is seen.
-    bool TapThing(Text className) {
-        const auto camera = EventTopManagerBase::I()->EventTopModelManager()->CurrentDirectionCamera();
-        for (const auto& thing : World::I().Root().FindComponents<EventTapableGameObject>()) {
-            const auto box = thing->Object().GetComponent<BoxCollider3D>();
-            if (thing->Class().name != className || !box || !box->IsEnabled()) continue;
-            const Vec3 place = camera->WorldToViewport(thing->Object().Transform().WorldPlacement().At(box->center));
-            if (place.z < 0 || std::abs(place.x - 0.5f) > 0.45f) continue;
-            return player.Tap(Vec2(place) * Device::I().screenSize), true;
+    static Ref<Camera> SceneryCamera() {
+        if (const auto room = RoomManager::I()) return room->Camera()->Main();
+        if (const auto street = StreetManager::I()) return street->Camera()->Main();
+        return EventTopManagerBase::I()->EventTopModelManager()->CurrentDirectionCamera();
+    }
+
+    // To each of these classes: "TownPommEmotion,StreetDecoModel".
+    static bool BelongsTo(Text classNames, GameObject& part) {
+        const auto isPartOf = [&](Text className) {
+            for (Ref<GameObject> above = part; above; above = above->Parent())
+                for (const auto& component : above->Components())
+                    if (component->Class().name == className) return true;
+            return false;
+        };
+        while (!classNames.empty())
+            if (!isPartOf(CutItem(classNames))) return false;
+        return true;
+    }
+
+    static Ref<TownPlayer> TownView() {
+        if (const auto room = RoomManager::I()) return room->Player();
+        return StreetManager::I() ? Ref<TownPlayer>(StreetManager::I()->Player()) : nullptr;
+    }
+
+    // In the scenery of an event, the street or a room: the first thing of that class that is seen. In the town he
+    // looks for it.
+    bool TapThing(Text classNames) {
+        const auto camera = SceneryCamera();
+        std::optional<float> farther;
+        for (const auto& collider : World::I().Root().FindComponents<Collider3D>()) {
+            if (!collider->IsEnabled() || !BelongsTo(classNames, collider->Object())) continue;
+            const Vec3 centre = collider->Bounds().Center(), place = camera->WorldToViewport(centre);
+            const bool isSeen = place.z > 0 && std::abs(place.x - 0.5f) < 0.35f;  // clear of the keys at the sides
+            if (isSeen) return player.Tap(Vec2(place) * Device::I().screenSize), true;
+            if (!farther) farther = centre.x;
         }
+        if (farther && TownView()) TownView()->MoveTo(*farther, true);
         return false;
     }
 
@@ -396,12 +422,7 @@ private:
              return true;
          }},
         {"house", [this](Text slot) { return player.Tap(PlaceOfHouse(Number(slot))), player.Wait(1), true; }},
-        {"walk",
-         [this](Text x) {
-             const auto room = RoomManager::I();
-             const Ref<TownPlayer> view = room ? Ref<TownPlayer>(room->Player()) : StreetManager::I()->Player();
-             return view->MoveTo(float(Number(x)), true), player.Wait(1), true;
-         }},
+        {"walk", [this](Text x) { return TownView()->MoveTo(float(Number(x)), true), player.Wait(1), true; }},
         {"type", [this](Text text) { return player.Type(std::string(text)), true; }},
         {"home", [this](Text) { return GoHome(); }},
         {"heap", [this](Text limit) { return !HasHeapGrown(limit); }},

@@ -102,8 +102,8 @@ const Road ROADS[] = {
 
     {.name = "street",
      .isVeteran = true,
-     .wishes = {"Town", "house 1", "升级", "Close", "收起", "house 1", "建造", "house 4", "扩建", "太好了", "guest",
-                "送给它", "pomm", "去购物", "Plus", "送给它"}},
+     .wishes = {"Town", "house 1", "升级", "收起", "house 1", "建造", "house 4", "扩建", "太好了", "guest", "送给它",
+                "pomm", "去购物", "Plus", "送给它"}},
     {.name = "outing", .isVeteran = true, .wishes = {"Town", "呼叫", "到街上来！", "pomm", "拜访好友", "随便去一家"}},
     {.name = "parade", .isVeteran = true, .wishes = {"Town", "house -1", "举办", "Yes", "跳过", "确定"}},
     {.name = "rooms", .isVeteran = true, .wishes = {"Town", "Collection", "house -5", "wisher"}},

@@ -121,7 +121,7 @@ void Traveller::Step() {
 // He tries one again while he doesn't see the next.
 bool Traveller::PressWish() {
     if (wishesDone == road.wishes.size()) return false;
-    if (Grant(road.wishes[wishesDone])) return triesOfWish = 0, ++wishesDone, true;
+    if (Grant(road.wishes[wishesDone])) return triesOfWish = waited = 0, ++wishesDone, true;
     return wishesDone > 0 && triesOfWish < 20 && Grant(road.wishes[wishesDone - 1]) && ++triesOfWish;
 }
 

@@ -10,6 +10,7 @@
 #include "standin/StandIn.h"
 #include "town/StreetWorld.h"
 #include "town/pomm/TownCharaModel.h"
+#include "town/pomm/TownPommEmotion.h"
 #include "town/pomm/TownPommParts.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/deco/PresentBox.h"
@@ -133,11 +134,12 @@ protected:
         Frames(30);
         TakeScreenshot("deco_game_offer");
         tree.isDecoMove = [] { return true; };
-        tree.GetPomm(0)->parts->onTap();
-        EXPECT_TRUE(tree.GetPomm(0)->parts->onTap);
+        TownPommEmotion& wish = tree.GetPomm(0)->parts->Emotion();
+        wish.TapEvent()->OnTapUp();
+        EXPECT_TRUE(wish.IsShow());
         tree.isDecoMove = [] { return false; };
-        tree.GetPomm(0)->parts->onTap();
-        EXPECT_FALSE(tree.GetPomm(0)->parts->onTap);
+        wish.TapEvent()->OnTapUp();
+        EXPECT_FALSE(wish.IsShow());
         Frames(100);
         return tree;
     }

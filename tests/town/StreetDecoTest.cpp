@@ -1,9 +1,12 @@
 #include "Screenshot.h"
 #include "data/cache/UserBuildingData.h"
+#include "engine/device/Input.h"
+#include "engine/draw/Camera.h"
 #include "engine/physics/Physics3D.h"
 #include "model/town/DecoLevel.h"
 #include "standin/world/Catalogue.h"
 #include "town/StreetWorld.h"
+#include "town/pomm/TownCharaModel.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/building/StreetBuildingManager.h"
 #include "town/street/deco/StreetDecoManager.h"
@@ -80,6 +83,19 @@ TEST_F(StreetDecoTest, EachKindCarriesItsPomms) {
         LookAt(-3.f * float(middle + 1));
         TakeScreenshot(fmt::format("street_decos_{}", middle));
     }
+}
+
+TEST_F(StreetDecoTest, AFingerOnWhoSitsOnItMeansTheDecoration) {
+    Enter();
+    LookAt(-9);
+    Ref<StreetSlotObject> asked;
+    Row().onSelect.Add([&](Ref<StreetSlotObject> deco) { asked = deco; });
+    const auto guest = Row().GetDecoById(1)->DecoModel().GetPomm(0)->model->BaseJoint();
+    Input::I().Press(Vec2(Street()->Camera()->Main()->WorldToScreen(guest->Transform().WorldPosition())));
+    Frames(2);
+    Input::I().Release();
+    Frames(2);
+    EXPECT_EQ(asked, Row().GetObjectByPosition(2));
 }
 
 // The game that it offers comes first: until then only that can be tapped.

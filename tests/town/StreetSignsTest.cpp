@@ -40,6 +40,7 @@ protected:
 };
 
 TEST_F(StreetSignsTest, ALongerRoadIsPaidForOnceAndTheNextPieceTakesStars) {
+    All().Data.GetUser()->ClearStarAmount = ThePlayer().User->ClearStarAmount = 5;
     Enter();
     const auto icon = Street()->UI()->ExtendIcon();
     EXPECT_TRUE(icon->IsSeen());

@@ -46,12 +46,17 @@ static void TellOutings(const Net::UserTopRequest&, Net::UserTopResponse& respon
         if (ThePlayer().Owned(outing.CharaId)) response.RequestCharaQuests.Add(outing);
 }
 
+// Also those with whom a pomm still is.
 static void TellWhoRests(const Net::StreetTopRequest&, Net::StreetTopResponse& response) {
+    const auto tell = [&](int friendUserId, DateTime until) {
+        if (const int seconds = SecondsUntil(until))
+            response.IntervalFriends.Add({.FriendUserId = friendUserId, .IntervalSec = seconds});
+    };
+    for (const Net::RequestCharaQuest& outing : Outings::I().Away)
+        if (ThePlayer().Owned(outing.CharaId)) tell(outing.FriendUserId, outing.ExpireDate);
     auto& resting = Outings::I().Resting;
     resting.RemoveIf([](const RestingFriend& friendly) { return SecondsUntil(friendly.Until) == 0; });
-    for (const RestingFriend& friendly : resting)
-        response.IntervalFriends.Add(Net::CharaQuestIntervalFriend{.FriendUserId = friendly.FriendUserId,
-                                                                   .IntervalSec = SecondsUntil(friendly.Until)});
+    for (const RestingFriend& friendly : resting) tell(friendly.FriendUserId, friendly.Until);
 }
 
 // The first visits to best friends are rewarded.

@@ -1,12 +1,17 @@
 #include "core/Game.h"
+#include "model/account/UserTop.h"
+#include "model/inbox/UserPresent.h"
+#include "model/map/Guide.h"
 #include "model/player/User.h"
 #include "model/player/UserBuilding.h"
 #include "model/player/UserChara.h"
+#include "model/stage/AttractionFinish.h"
 #include "model/town/BuildingCorrection.h"
 #include "model/town/BuildingLevel.h"
 #include "model/town/DecoLevel.h"
 #include "model/town/StreetBuild.h"
 #include "standin/StandIn.h"
+#include "standin/map/Map.h"
 #include "standin/tutorial/LessonStep.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
@@ -52,6 +57,14 @@ static void BuildDeco(const Net::DecoBuildRequest& request, Net::DecoBuildRespon
 
 // ---- Better ones: each by as much as the one before
 
+constexpr int COINS_FOR_NEXT = 300, STARS_FOR_NEXT = 5;  // more than for the level before
+
+// Houses look for the stars of a guide.
+static void CountStars() {
+    for (Net::UserBuilding& building : ThePlayer().UserBuildings)
+        building.CurrentStar = StandInMap::GuideOf(building.GuideId).CurrentClearStarAmount;
+}
+
 static Net::List<Net::BuildingCorrectionInfo> Better(const Net::List<Net::BuildingCorrectionInfo>& now, int level) {
     Net::List<Net::BuildingCorrectionInfo> next;
     for (Net::BuildingCorrectionInfo better : now) {
@@ -77,6 +90,9 @@ static void LevelUp(const Net::BuildingLevelUpRequest& request, Net::BuildingLev
     ThePlayer().Pay(Net::ItemType::Coin, building->Cost);
     const auto before = std::exchange(building->Now, building->Next);
     building->Next = LevelAfter(*before, *building->Now);
+    building->Cost += COINS_FOR_NEXT;
+    building->MaxStar =
+        std::min(building->MaxStar + STARS_FOR_NEXT, StandInMap::GuideOf(building->GuideId).TotalClearStarAmount);
     response.UserBuilding = building;
 }
 
@@ -99,6 +115,11 @@ static const StandIn::Scripts BUILDINGS_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::BuildingLevelUpApi>(&LevelUp);
     standIn.On<Net::DecoBuildApi>(&BuildDeco);
     standIn.On<Net::DecoLevelUpApi>(&LevelUpDeco);
+    // A stage and a present may bring a house, too.
+    const auto count = [](const auto&, const auto&) { CountStars(); };
+    standIn.Also<Net::UserTopApi>(count);
+    standIn.Also<Net::AttractionFinishApi>(count);
+    standIn.Also<Net::PresentReceiveApi>(count);
 });
 
 }

@@ -56,6 +56,11 @@ static Friend& FriendOf(int userId) {
     return *player->Who;
 }
 
+static bool IsFriend(int userId) {
+    const OtherPlayer* const player = Roster::I().Find(userId);
+    return player && player->IsFriend();
+}
+
 // ---- Who is here
 
 static void LetLeave(auto isLeaving) {
@@ -65,8 +70,9 @@ static void LetLeave(auto isLeaving) {
     if (visits.Here.size() < before) visits.NextAt = DateTime::UtcNow().AddSeconds(SECONDS_TO_NEXT_GUEST);
 }
 
-static void SendHomeWhoseTimeIsOver() {
-    LetLeave([](const Stay& visit) { return SecondsUntil(visit.Until) == 0; });
+// Whose time is over, or whose owner is no friend any more.
+static void SendGuestsHome() {
+    LetLeave([](const Stay& visit) { return SecondsUntil(visit.Until) == 0 || !IsFriend(visit.Quest->FriendUserId); });
 }
 
 static void AnnounceNextGuest() {
@@ -83,9 +89,8 @@ static void LetNextGuestCome() {
         const auto next = std::make_shared<ResponseCharaQuest>(guests[0]);
         guests.RemoveIf([first = &guests[0]](const auto& guest) { return &guest == first; });
         guests.Add(*next);
-        if (std::ranges::any_of(here,
-                                [&](const Stay& visit) { return visit.Quest->FriendUserId == next->FriendUserId; }))
-            continue;
+        const auto isHis = [&](const Stay& visit) { return visit.Quest->FriendUserId == next->FriendUserId; };
+        if (!IsFriend(next->FriendUserId) || std::ranges::any_of(here, isHis)) continue;
         next->QuestId = int(ThePlayer().NewId());
         here.Add(Stay{.Quest = next, .Until = DateTime::UtcNow().AddSeconds(next->ExpireSec)});
         return;
@@ -181,7 +186,7 @@ static void WelcomeBack(const CharaQuestFinishOrderedToFriendRequest& request,
 }
 
 static const StandIn::Scripts VISITORS_SCRIPTS([](StandIn& standIn) {
-    standIn.OnTime(&SendHomeWhoseTimeIsOver);
+    standIn.OnTime(&SendGuestsHome);
     standIn.OnTime(&AnnounceNextGuest);
     standIn.OnCount([](Badge& badge) {
         badge.FriendCharaQuestBadgeCount = std::int16_t(int(TheVisits().Here.size()) + TheVisits().IsNextExpected);

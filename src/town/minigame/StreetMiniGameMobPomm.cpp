@@ -29,7 +29,6 @@ void StreetMiniGameMobPomm::SetUp(const CharaFigure& figure, int layer) {
     model->PlayMotion(TownMotion::MotionIdle);
     parts = Object().GetComponent<TownPommParts>();
     parts->Follow(*model, Object().Transform());
-    parts->SetColliderEnable(false);
     parts->HideShadow();
     bubble = Instantiate<TownCharaModelBubble>(Object());
     bubble->onTap = {this, [this] {

@@ -38,7 +38,7 @@ void TownPomm::SetUp(TownPommManager& newOwner, int newCharaId, GameObject& orig
     Object().Transform().position = owner->PointToRandomPosition(point);
     controller = std::make_shared<TownPommController>(*this, newOwner);
     ChangeModel(newCharaId, original, motions);
-    parts->onTap = {this, [this] { controller->OnTap(); }};
+    parts->SetOnTap({this, [this] { controller->OnTap(); }});
 }
 
 TownPommManager& TownPomm::Owner() const { return *owner; }

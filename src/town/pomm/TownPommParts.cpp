@@ -10,6 +10,7 @@ namespace Orbwell {
 constexpr float SHADOW_RATE = 0.25f;
 
 void TownPommParts::OnWake() {
+    SetColliderEnable(true);
     for (const auto& touched : {body, emotion->TapEvent()}) {
         if (!touched) continue;
         touched->onTapDownAction = {this, &TownPommParts::OnTapDown};
@@ -52,7 +53,7 @@ void TownPommParts::HideShadow() { shadow->Hide(); }
 
 void TownPommParts::SetColliderEnable(bool enabled) {
     isTappable = enabled;
-    body->Object().GetComponent<Collider3D>()->SetEnabled(isTappable && isReachable);
+    body->Object().GetComponent<Collider3D>()->SetEnabled(isTappable && isReachable && onTap);
 }
 
 void TownPommParts::SetReachable(bool reachable) {
@@ -64,15 +65,18 @@ void TownPommParts::SetReachable(bool reachable) {
 
 // ---- Fingers
 
+void TownPommParts::SetOnTap(Action<> newOnTap) {
+    onTap = std::move(newOnTap);
+    SetColliderEnable(isTappable);
+}
+
 void TownPommParts::OnTapDown() {
-    if (!onTap) return;
     emotion->OnTapDown();
     model->Object().Transform().scale = Vec3(1);
     Swell(TownPommEmotion::SWELL, 0.06f);
 }
 
 void TownPommParts::OnTapLeave() {
-    if (!onTap) return;
     emotion->OnTapLeave();
     Swell(1, 0.1f);
 }

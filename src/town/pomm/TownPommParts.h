@@ -12,7 +12,8 @@ class TownTapEvent;
 // What everybody in the town has besides his model: a body for fingers, a shadow and a balloon. They go with him.
 class TownPommParts : public Behaviour {
 public:
-    Action<> onTap;  // on him or on his balloon; without it he doesn't feel a finger
+    // On him or on his balloon. Without it, a finger meets what is behind him.
+    void SetOnTap(Action<> newOnTap);
 
     // They are this model's from now on. The higher that place is, the smaller is the shadow.
     void Follow(TownCharaModel& model, Ref<Transform> raised);
@@ -45,6 +46,7 @@ private:
     Ref<TownPommEmotion> emotion;
 
     Ref<TownCharaModel> model;
+    Action<> onTap;
     bool isShow = true;
     bool isTappable = true;
     bool isReachable = true;

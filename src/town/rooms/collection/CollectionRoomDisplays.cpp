@@ -106,10 +106,11 @@ void CollectionRoomDisplays::Create() {
     }
 }
 
+// A visit begins at the second column, unless that is still empty.
 float CollectionRoomDisplays::PlaceOf(int decoId) const {
     for (const auto& deco : decos)
         if (deco->UserDeco().DecoId == decoId) return deco->Object().Transform().WorldPosition().x;
-    return 2 * displayDeltaX;
+    return displayDeltaX * (int(decos.size()) > displayNumY ? 2.f : 1.f);
 }
 
 }

@@ -155,14 +155,14 @@ void StreetDecoModel::MiniGameStartWait(const MiniGameStartWaitAction& action) {
     const auto model = asking->model;
     parts->Emotion().ShowEmotion(TownPommWish::QUEST, true);
     model->Object().Transform().SetEulerAngles({0, action.PommRotation + 180, 0});  // models look at the viewer
-    parts->onTap = {this, [this, parts, model] {
-                        if (isDecoMove()) return;
-                        Orbwell::PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-                        parts->Emotion().HideEmotion();
-                        parts->onTap = {};
-                        model->Object().Transform().SetEulerAngles(Vec3(0));
-                        isPause = false;
-                    }};
+    parts->SetOnTap({this, [this, parts, model] {
+                         if (isDecoMove()) return;
+                         Orbwell::PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+                         parts->Emotion().HideEmotion();
+                         parts->SetOnTap({});
+                         model->Object().Transform().SetEulerAngles(Vec3(0));
+                         isPause = false;
+                     }});
 }
 
 void StreetDecoModel::MiniGameStart(const MiniGameStartAction&) {

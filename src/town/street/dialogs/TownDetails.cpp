@@ -50,7 +50,7 @@ void TownDecoDetail::SetUp(const Net::UserDeco& deco) {
     correction->text = BonusOf(now, isPrefixAbove);
     additionalText->text = deco.Desc;
     additionalText->Rectangle().SetAnchoredPosition({deco.IsMiniGame() ? BESIDE_GAME_ICON : 0, 0});
-    miniGameIcon->SetEnabled(deco.IsMiniGame());
+    miniGameIcon->Object().SetActive(deco.IsMiniGame());
 }
 
 }

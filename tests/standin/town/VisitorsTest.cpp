@@ -1,0 +1,42 @@
+#include "data/DataWorld.h"
+#include "model/chara/CharaQuest.h"
+#include "model/player/RewardData.h"
+#include "model/social/Friend.h"
+#include "model/town/RequestCharaQuest.h"
+#include "model/town/ResponseCharaQuest.h"
+#include "model/town/StreetTop.h"
+#include "standin/AskStandIn.h"
+#include "standin/chara/Outings.h"
+#include "standin/world/Player.h"
+#include "standin/world/Roster.h"
+
+using namespace Orbwell;
+
+namespace {
+
+using VisitorsTest = DataWorld;
+
+TEST_F(VisitorsTest, OnlyFriendsHavePommsOnTheStreet) {
+    const auto visitors = [] {
+        std::vector<int> friends;
+        for (const auto& guest : AskStandIn(Net::StreetTopApi()).ResponseCharaQuests)
+            friends.push_back(guest.FriendUserId);
+        return friends;
+    };
+    const auto before = visitors();
+    ASSERT_EQ(before.size(), 1u);
+    Roster::I().Find(before[0])->Forget();
+    const auto now = visitors();
+    EXPECT_EQ(now.size(), 1u);
+    EXPECT_NE(now, before);
+}
+
+TEST_F(VisitorsTest, WhereAPommStillIsNoOtherOneCanGo) {
+    const Net::RequestCharaQuest& outing = Outings::I().Away[0];
+    ThePlayer().GivePomm(outing.CharaId, 1);
+    const auto resting = AskStandIn(Net::StreetTopApi()).IntervalFriends;
+    ASSERT_EQ(resting.size(), 1u);
+    EXPECT_EQ(resting[0].FriendUserId, outing.FriendUserId);
+}
+
+}
