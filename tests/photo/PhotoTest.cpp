@@ -104,11 +104,14 @@ protected:
         Step(), Step();
     }
     // Those around the pomm, however large it is.
+    static GameObject& PosingKey(const char* name) {
+        return *Studio()->Object().Find(fmt::format("Posing/Frame/{}", name));
+    }
     void ExpectKeysInReach() {
         const Rect screen{{0, 0}, {640, 1136}};
         const auto camera = Studio()->Object().FindComponentAbove<Camera>();
         for (const char* name : {"Delete", "Face", "Layer", "Move", "Turn"}) {
-            const auto key = Studio()->Object().Find(fmt::format("Posing/Frame/{}", name));
+            const auto key = Ref(PosingKey(name));
             for (const Vec3 corner : RectOf(*key).WorldCorners())
                 EXPECT_TRUE(screen.Contains(camera->WorldToScreen(corner))) << name;
         }
@@ -155,6 +158,20 @@ TEST_F(PhotoTest, FingersPoseAPomm) {
     Studio()->OnSelectPommSetting();
     Frames(30);
     TakeScreenshot("photo/posed");
+}
+
+TEST_F(PhotoTest, TheKeyThatTurnsAPommGoesWithTheOthers) {
+    ASSERT_TRUE(Enter(&SelectPhotoModeDialog::OnCamera));
+    const Vec2 spot(320, 500), sky(60, 900);
+    Place(spot);
+    Touch(spot, spot);
+    GameObject& key = PosingKey("Turn");
+    const auto isSeen = [&] { return key.GetComponent<Image>()->IsEnabled(); };
+    const Vec2 place = Studio()->Object().FindComponentAbove<Camera>()->WorldToScreen(key.Transform().WorldPosition());
+    EXPECT_TRUE(isSeen());
+    Touch(place, place);
+    Touch(sky, sky);
+    EXPECT_FALSE(isSeen());
 }
 
 TEST_F(PhotoTest, ATapOnThePictureClosesWhatLiesOverItOrLeavesItAlone) {

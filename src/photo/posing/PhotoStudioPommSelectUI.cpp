@@ -11,10 +11,7 @@ void PhotoStudioPommSelectUI::SetShowCheck(bool isShown) {
     if (isShown == isActive) return;
     if (allImages.empty()) allImages = Object().FindComponents<Image>();
     isActive = isShown;
-    if (isShown) {
-        ignoreHideRotate = false;
-        rotateImage->color = WHITE;
-    }
+    if (isShown) EndTurn();
     for (const Ref<Image>& image : allImages) {
         const bool stays = ignoreHideRotate && std::ranges::find(rotateImages, image) != rotateImages.end();
         image->SetEnabled(isShown || stays);
@@ -54,6 +51,11 @@ void PhotoStudioPommSelectUI::OnInputRotateDown() {
     ignoreHideRotate = true;
     rotateImage->color = TURNING;
     studio->OnSelectPommRotate();
+}
+
+void PhotoStudioPommSelectUI::EndTurn() {
+    ignoreHideRotate = false;
+    rotateImage->color = WHITE;
 }
 
 void PhotoStudioPommSelectUI::OnInputMoveDown() { studio->OnSelectPommMove(); }

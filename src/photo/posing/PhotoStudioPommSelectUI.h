@@ -17,6 +17,7 @@ public:
     void SwapCharacterLayer(PhotoPommModel& pomm, bool keepsLayer);
 
     void OnInputRotateDown();
+    void EndTurn();
     void OnInputMoveDown();
     void OnDeletePomm();
     void OnSelectPommSetting();

@@ -76,6 +76,7 @@ void PhotoStudio::DragStep(Vec2 position) {
 void PhotoStudio::TouchEnd(Vec2 position) {
     AddPomm(position);
     menu->OnEndTouch();
+    selectPommUI->EndTurn();
     if (currentSelectPommModel) currentSelectPommModel->ChangeState(PhotoPommModel::State::Rotate);
 }
 

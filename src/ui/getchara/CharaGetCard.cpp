@@ -256,6 +256,9 @@ void CharaGetCard::Clear() {
 }
 
 Vec3 CharaGetCard::EffectPosition() const { return effectRoot->Transform().WorldPosition(); }
-void CharaGetCard::SetActiveCharaEffect(bool isShown) { effectRoot->SetActive(isShown); }
+void CharaGetCard::SetActiveCharaEffect(bool isShown) {
+    effectRoot->SetActive(isShown);
+    if (charaObj) charaObjRoot->SetActive(isShown);
+}
 
 }

@@ -56,7 +56,7 @@ protected:
 TEST_F(GuideTest, AnOpenPageLeadsToItsMapAndALockedOneNowhere) {
     Win(11001, 2);
     OpenList();
-    EXPECT_EQ(TextsOf(*List().Object().Find("List/Stars")), "第1册|2|/42|");
+    EXPECT_EQ(TextsOf(*List().Object().Find("List/Stars")), "第1册|2|/42|点一下封面，出发吧！|");
     EXPECT_FALSE(List().Object().Find("List/Left")->IsActive());
     TapPart(List(), "List/Right");
     EXPECT_FALSE(List().Object().Find("List/Rewards")->IsActive());

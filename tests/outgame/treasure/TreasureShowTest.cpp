@@ -119,7 +119,15 @@ TEST_F(TreasureShowTest, TheSameIsOfferedOnlyToWhoeverMayHaveIt) {
     Create().Setup({Opened(1002, false)}, {}, Situation::PommChanceSingle);
     dialog->Open({.canvasCamera = UiCamera(),
                   .onReplayAction = [&] { isReplayed = true; },
-                  .onReplayCondition = [&](Action<>, Action<>) { return isAllowed; }});
+                  .onReplayCondition =
+                      [&](Action<> afterShop, Action<> beforeShop) {
+                          const auto pomm = dialog->Object().Find("Card/Pomm");
+                          beforeShop();
+                          EXPECT_FALSE(pomm->IsActive());
+                          afterShop();
+                          EXPECT_TRUE(pomm->IsActive());
+                          return isAllowed;
+                      }});
     ASSERT_TRUE(WaitsFor("再抽一次"));
     Picture("replay", 120);
     PressBack();

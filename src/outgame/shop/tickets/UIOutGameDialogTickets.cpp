@@ -42,8 +42,9 @@ void UIOutGameDialog::OpenPremiumTicketDialog(Action<> onOpen, Action<> onClose,
 
 // ---- The notices. The server decides which tickets they are about
 
+// Bubbles that have expired since are no reason to go there.
 static void GoToShelf() {
-    if (!Owned().UserTreasure.GetAllByList().empty()) {
+    if (Owned().UserTreasure.GetAvailableCount() > 0) {
         OutGameUI::I()->ToTreasure(OutGameUI::Panel::Treasure);
         return;
     }
