@@ -138,9 +138,10 @@ static void BeginGuide(const RunningEvent& event) {
                 if (i < places.size()) attraction.Stages[i].Location = places[i].Location;
                 stageIds.push_back(attraction.Stages[i].Id);
             }
-    Net::AttractionDirection unheard;
-    for (std::size_t i = 0; int(i) < guide.CurrentClearStarAmount / ALL_STARS && i < stageIds.size(); ++i)
+    for (std::size_t i = 0; int(i) < guide.CurrentClearStarAmount / ALL_STARS && i < stageIds.size(); ++i) {
+        Net::AttractionDirection unheard;
         Win(guide, stageIds[i], ALL_STARS, unheard);
+    }
     BeginTurns(TeamOf(event));
 }
 
