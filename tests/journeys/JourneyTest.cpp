@@ -380,12 +380,6 @@ private:
         {"tap", [this](Text key) { return Tap(key); }},
         {"graphics",  // on: while the game itself draws a picture, until that has been seen
          [this](Text state) { return state == "on" ? void(graphics.emplace()) : graphics.reset(), true; }},
-        {"at",
-         [this](Text place) {
-             const Text x = CutItem(place, ' ');
-             player.Tap(Vec2(float(Number(x)), float(Number(place))) / 100.f * Device::I().screenSize);
-             return player.Wait(1), true;
-         }},
         {"touch", [this](Text) { return Touch(), true; }},
         {"thing", [this](Text name) { return player.WaitUntil([&] { return TapThing(name); }, 8); }},
         {"swipe",
