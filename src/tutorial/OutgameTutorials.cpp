@@ -290,10 +290,13 @@ bool OutgameTutorials::AvailableSupportItemTutorial() {
 // The first events have it in their tips.
 void OutgameTutorials::ShowSupportItemTutorial() {
     constexpr int FIRST = 20001, LAST = 20007;
-    const auto map = OutGameUI::ShownMap();
-    const auto event = map && PreparedStage() ? map->GameEventData() : nullptr;
-    if (event && !IsPlaying() && (event->Id < FIRST || event->Id > LAST))
+    if (IsPlaying() || !PreparedStage()) return;
+    if (const auto event = OutGameUI::ShownMap()->GameEventData(); !event) {
+        if (IsDone("outgame_pickupchara_tutorialpomm") && AvailableSupportItemTutorial())
+            LocalSaveTutorialInstructionBoot("outgame_ready_support_item");
+    } else if (event->Id < FIRST || event->Id > LAST) {
         Tutorials().StartRoutine(EventTutorial::Boot(event->Id, std::string(EventTutorial::SupportItem)));
+    }
 }
 
 }

@@ -26,7 +26,7 @@ void PlayDecoTutorialInTown();        // where neither rewards nor the shelf com
 void CheckTrainingTutorilal();        // while the castle has its time of training
 void OnOpenMyChara();                 // the partner's window has opened
 void CheckPickUpPommTutorial();       // a stage shows the pomms that it expects
-void ShowSupportItemTutorial();       // and the items, those of an event
+void ShowSupportItemTutorial();       // and the items that can be taken along
 bool AvailableSupportItemTutorial();  // he has items, and no lesson about them or the pomms is left
 Action<> SkillLevelLesson();          // for the first pomm that he gets once more. Empty when he needs it no more
 bool IsShowHighPriorityInfo();        // rewards that come before any lesson

@@ -92,17 +92,20 @@ private:
         return true;
     }
 
+    void Touch() { player.Tap(Device::I().screenSize / 2.f); }
+
     // "Map 确定|关闭": whatever comes up on the way there (a scene, or a key) is answered with one of these.
     bool PressOn(Text words) {
+        constexpr int PATIENCE = 8;
         const Text goal = CutItem(words, ' ');
         const auto isThere = [&] { return player.Scene() == goal || FindKey(goal); };
-        for (int i = 0; i < 150 && !isThere(); ++i) {
+        for (int i = 0, idle = 0; i < 150 && !isThere(); ++i, player.Wait(SETTLE)) {
             if (FindKey(words)) {
                 player.Wait(2 * SETTLE);
                 Keep("on-the-way");
             }
-            if (const auto place = FindKey(words)) player.Tap(*place);
-            player.Wait(SETTLE);
+            if (const auto place = FindKey(words)) player.Tap(*place), idle = 0;
+            else if (++idle % PATIENCE == 0 && player.Scene() == "InGameResult") Touch();  // "tap to go on"
         }
         return isThere();
     }
@@ -215,7 +218,7 @@ private:
             if (isOnTop && player.Sees(text)) return true;
             const std::string keys = fmt::format("{}{}", isOnTop ? ON_TOP : "", ANYWHERE);
             if (!FindKey(keys)) {
-                if (player.Scene() == "InGameResult") player.Tap(Device::I().screenSize / 2.f);  // "tap to go on"
+                if (player.Scene() == "InGameResult") Touch();
                 continue;
             }
             player.Wait(2 * SETTLE);
@@ -403,7 +406,7 @@ private:
         {"tap", [this](Text key) { return Tap(key); }},
         {"graphics",  // on: while the game itself draws a picture, until that has been seen
          [this](Text state) { return state == "on" ? void(graphics.emplace()) : graphics.reset(), true; }},
-        {"touch", [this](Text) { return player.Tap(Device::I().screenSize / 2.f), true; }},
+        {"touch", [this](Text) { return Touch(), true; }},
         {"thing", [this](Text name) { return player.WaitUntil([&] { return TapThing(name); }, 8); }},
         {"swipe",
          [this](Text way) {

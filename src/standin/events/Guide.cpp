@@ -15,6 +15,7 @@
 #include "model/map/StandbyBonus.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
+#include "model/player/ShareParam.h"
 #include "model/player/UserChara.h"
 #include "model/player/UserUpdateResource.h"
 #include "model/puzzle/InGameCharaInfo.h"
@@ -138,9 +139,10 @@ static void BeginGuide(const RunningEvent& event) {
                 if (i < places.size()) attraction.Stages[i].Location = places[i].Location;
                 stageIds.push_back(attraction.Stages[i].Id);
             }
-    Net::AttractionDirection unheard;
-    for (std::size_t i = 0; int(i) < guide.CurrentClearStarAmount / ALL_STARS && i < stageIds.size(); ++i)
+    for (std::size_t i = 0; int(i) < guide.CurrentClearStarAmount / ALL_STARS && i < stageIds.size(); ++i) {
+        Net::AttractionDirection unheard;
         Win(guide, stageIds[i], ALL_STARS, unheard);
+    }
     BeginTurns(TeamOf(event));
 }
 
@@ -249,13 +251,21 @@ static void EndStage(RunningEvent& event) {
     BeginTurns(TeamOf(event));
 }
 
-// For the first time.
+static bool IsLastStage(const Net::GuideEventTop& guide, int stageId) {
+    const auto lastOf = [](const auto& list) -> const auto& { return list[list.size() - 1]; };
+    return lastOf(lastOf(lastOf(guide.AttractionGroups).Attractions).Stages).Id == stageId;
+}
+
+// For the first time. Who has won the last stage of all can tell his friends.
 static Shared<Net::RewardData> GiveStageReward(const Net::GuideEventTop& guide, int stageId) {
     const auto stage = StageOf(guide, stageId);
     if (!stage->StageReward) return nullptr;
+    Net::RewardDataItem item{.Item = stage->StageReward, .ResultRewardChara = ThePlayer().Give(*stage->StageReward)};
+    if (IsLastStage(guide, stageId))
+        item.ShareParam = std::make_shared<Net::ShareParam>(
+            Net::ShareParam{.Message = "我走完了全部的探险路线！", .FileName = "guide_event"});
     const auto reward = std::make_shared<Net::RewardData>();
-    reward->RewardDataItems.Add(
-        {.Item = stage->StageReward, .ResultRewardChara = ThePlayer().Give(*stage->StageReward)});
+    reward->RewardDataItems.Add(item);
     return reward;
 }
 

@@ -29,9 +29,8 @@
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
-// Matches between two teams. A day is a phase with a message, and how each of them ends is told by the records in the
-// event's file. The rivals there are the members of both teams, who play on with each visit and each play of the
-// player.
+// Matches between two teams. A day is a phase with a message. The rivals in the event's file are the members of both
+// teams, who play on with each visit and each play of the player.
 namespace Orbwell {
 
 using Net::TeamMatchEventRankUser, Net::TeamMatchEventDailyResult, Net::TeamMatchEventTop;
@@ -61,7 +60,9 @@ struct MatchDay : Net::Model<MatchDay> {
     int Score = 0;  // the best
     Net::List<int> Cheered;
     Net::List<MatchChallenge> Challenges;
-    bool IsTold = false;  // what has come of it
+    Shared<TeamMatchEventDailyResult> Own, Rivals;  // how the teams stand
+    int PointsOfChallenges = 0;                     // of the event, for the player
+    bool IsTold = false;                            // what has come of it
 };
 
 struct MatchProgress : Net::Model<MatchProgress> {
@@ -72,7 +73,7 @@ struct MatchProgress : Net::Model<MatchProgress> {
     bool IsTold = false;  // what has come of it all
 };
 SERIALIZER(MatchChallenge, Own, Team, Rivals)
-SERIALIZER(MatchDay, Phase, EnteredAt, Moves, Score, Cheered, Challenges, IsTold)
+SERIALIZER(MatchDay, Phase, EnteredAt, Moves, Score, Cheered, Challenges, Own, Rivals, PointsOfChallenges, IsTold)
 SERIALIZER(MatchProgress, Days, BeforePlay, Cheers, PlaysUntilCheers, IsTold)
 
 static MatchProgress& MatchOf(const RunningEvent& event) {
@@ -94,19 +95,6 @@ static Shared<MatchDay> EnterDay(const RunningEvent& event, int phase) {
     for (std::size_t i = 0; i < MatchPlan(event).ChallengeMissions.size(); ++i) day->Challenges.Add(MatchChallenge());
     MatchOf(event).Days.Add(day);
     return day;
-}
-
-static void BeginMatch(const RunningEvent& event) {
-    MatchOf(event) = {};
-    for (int phase = 0; phase < std::min(event.player.Phase, int(MatchPlan(event).Records.size())); ++phase) {
-        const auto day = EnterDay(event, phase);
-        day->Score = SCORE_OF_PAST_DAYS;
-        day->Moves = MOVES_OF_PAST_DAYS;
-        for (MatchChallenge& challenge : day->Challenges)
-            challenge = {.Own = VALUE_OF_A_TEAM,
-                         .Team = MOVES_OF_PAST_DAYS * VALUE_OF_A_TEAM,
-                         .Rivals = MOVES_OF_PAST_DAYS * VALUE_OF_ITS_RIVALS};
-    }
 }
 
 // ---- The members of both teams, the best first. Nobody shares his rank
@@ -199,12 +187,38 @@ static Shared<TeamMatchEventDailyResult> TeamResult(const RunningEvent& event, c
     return result;
 }
 
-// Also where the points have said otherwise.
-static void EndAsPlanned(Net::TeamMatchEventDailyRecord& record) {
-    auto &own = record.MyTeamDailyResult, &rivals = record.RivalTeamDailyResult;
-    if (record.ResultType == DayResult::Draw) rivals = own;
-    else if ((record.ResultType == DayResult::Win) != (own->GetTotalPoint() > rivals->GetTotalPoint()))
-        std::swap(own, rivals);
+// The challenges are those of the present day, so this is kept for when it is over.
+static void NoteStanding(const RunningEvent& event, MatchDay& day) {
+    day.Own = TeamResult(event, day, true);
+    day.Rivals = TeamResult(event, day, false);
+    day.PointsOfChallenges = 0;
+    for (const auto& mission : ChallengesOf(event, day)) day.PointsOfChallenges += mission.AcquiredEventPoint();
+}
+
+static DayResult ResultOf(const MatchDay& day) {
+    const int lead = day.Own->GetTotalPoint() - day.Rivals->GetTotalPoint();
+    return lead > 0 ? DayResult::Win : lead < 0 ? DayResult::Lose : DayResult::Draw;
+}
+
+static void EndAsPlanned(MatchDay& day, DayResult planned) {
+    if (planned == DayResult::Draw) day.Rivals = day.Own;
+    else if (planned != ResultOf(day)) std::swap(day.Own, day.Rivals);
+}
+
+// Who begins on a later day has played the ones before, with the results in the event's file.
+static void BeginMatch(const RunningEvent& event) {
+    MatchOf(event) = {};
+    for (int phase = 0; phase < std::min(event.player.Phase, int(MatchPlan(event).Records.size())); ++phase) {
+        const auto day = EnterDay(event, phase);
+        day->Score = SCORE_OF_PAST_DAYS;
+        day->Moves = MOVES_OF_PAST_DAYS;
+        for (MatchChallenge& challenge : day->Challenges)
+            challenge = {.Own = VALUE_OF_A_TEAM,
+                         .Team = MOVES_OF_PAST_DAYS * VALUE_OF_A_TEAM,
+                         .Rivals = MOVES_OF_PAST_DAYS * VALUE_OF_ITS_RIVALS};
+        NoteStanding(event, *day);
+        EndAsPlanned(*day, MatchPlan(event).Records[std::size_t(phase)].ResultType);
+    }
 }
 
 static const Net::TeamMatchEventReward* MatchReward(const RunningEvent& event, DayResult result) {
@@ -225,10 +239,10 @@ static Net::TeamMatchEventDailyRecord MatchRecord(const RunningEvent& event, int
     if (phase >= event.player.Phase) return record;
 
     record.EntryStatus = EntryStatus::Result;
-    record.ResultType = MatchPlan(event).Records[std::size_t(phase)].ResultType;
-    record.MyTeamDailyResult = TeamResult(event, *day, true);
-    record.RivalTeamDailyResult = TeamResult(event, *day, false);
-    EndAsPlanned(record);
+    if (!day->Own) NoteStanding(event, *day);  // it was begun by an earlier version
+    record.ResultType = ResultOf(*day);
+    record.MyTeamDailyResult = day->Own;
+    record.RivalTeamDailyResult = day->Rivals;
     using Kind = Net::TeamMatchEventPointRewardType;
     const auto add = [&](Kind kind, int point) {
         record.EventPointRewards.Add(Net::TeamMatchEventPointReward{.Type = kind, .Point = point});
@@ -237,9 +251,7 @@ static Net::TeamMatchEventDailyRecord MatchRecord(const RunningEvent& event, int
     add(Kind::DailyRank, day->Score > 0 ? std::max(POINTS_LESS, BEST_RANK_POINTS - POINTS_LESS * (rank - 1)) : 0);
     const auto reward = MatchReward(event, record.ResultType);
     add(Kind::DailyResult, reward && reward->EventPointReward ? reward->EventPointReward->Point : 0);
-    int ofChallenges = 0;
-    for (const auto& mission : ChallengesOf(event, *day)) ofChallenges += mission.AcquiredEventPoint();
-    add(Kind::ChallengeMission, ofChallenges);
+    add(Kind::ChallengeMission, day->PointsOfChallenges);
     return record;
 }
 
@@ -305,7 +317,7 @@ static Shared<TeamMatchEventTop> MatchTop(const RunningEvent& event) {
 
 static void ShowMatch(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
     const auto day = event.IsOver() ? nullptr : MatchDayOf(event, event.player.Phase);
-    if (day) LetOthersPlay(event, *day);
+    if (day) LetOthersPlay(event, *day), NoteStanding(event, *day);
     response.TeamMatchEvent = MatchTop(event);
     if (day) response.TeamMatchEvent->PrevRankUsers = std::exchange(MatchOf(event).BeforePlay, {});
     GiveMatchRewards(event, response.TeamMatchEvent->ReceivedDailyRewards,
@@ -313,7 +325,7 @@ static void ShowMatch(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
 }
 
 static void JoinTeam(RunningEvent& event, const Net::EventJoinGroupRequest&, Net::EventJoinGroupResponse& response) {
-    if (!MatchDayOf(event, event.player.Phase)) EnterDay(event, event.player.Phase);
+    if (!MatchDayOf(event, event.player.Phase)) NoteStanding(event, *EnterDay(event, event.player.Phase));
     response.TeamMatchEvent = MatchTop(event);
 }
 
@@ -379,6 +391,7 @@ static void FinishMatch(RunningEvent& event, const Net::EventFinishRequest& requ
     const int bonus = isExpected ? request.MissionValue / SHARE_OF_BONUS : 0;
     LetOthersPlay(event, *day, request.MissionValue + bonus);
     day->Score = std::max(day->Score, request.Score);
+    NoteStanding(event, *day);
     if (match.PlaysUntilCheers > 0 && --match.PlaysUntilCheers == 0) match.Cheers = CHEERS;
     auto& cheers = event.player.Communicates;
     if (!cheers.empty()) cheers.RemoveIf([first = cheers[0].Id](const auto& cheer) { return cheer.Id == first; });

@@ -30,7 +30,8 @@ using Net::ItemType;
 
 constexpr int ALL_LESSONS = std::numeric_limits<int>::max();
 constexpr int FIRST_LESSONS = (1 << 28) - 1;  // behind them are those of events
-constexpr const char* GUIDE_LESSONS = R"({"outgame_top_tips": true, "unlock_hard": true, "unlock_expert": true})";
+// Their difficulties are yet to be opened.
+constexpr const char* GUIDE_LESSONS = R"({"outgame_top_tips": true})";
 constexpr std::pair<int, const char*> EVENT_LESSONS[] = {
     {10012,
      R"({"outgame_interval": true, "outgame_shop": true, "outgame_bg": true, "outgame_area": true, "outgame_special": true})"},

@@ -226,7 +226,7 @@ void ItemIcon::SetNumber(int amount, float size, TextPlacement place) {
     const Placing placings[] = {
         {{0, 0.1f}, {0.9f, 0.3f}, {-4.4f, 8.4f}, {-8.8f, 0}, {0.5f, 0.5f}, TextAnchor::LowerRight},
         {{1, 0.5f}, {1, 0.5f}, {-10, -15}, {0, 20}, {0, 0.5f}, TextAnchor::LowerLeft},
-        {Vec2(0.5f), Vec2(0.5f), {0, -size / 2}, {0, size / 4}, Vec2(0.5f), TextAnchor::LowerCenter},
+        {Vec2(0.5f), Vec2(0.5f), {0, -size / 2}, {size, size / 4}, Vec2(0.5f), TextAnchor::LowerCenter},
     };
     if (std::size_t(place) >= std::size(placings)) return;
     const Placing& placing = placings[int(place)];

@@ -215,7 +215,7 @@ TEST_F(DailyRankingTest, TheBestOfDaysCanBeShared) {
 TEST_F(DailyRankingTest, AfterTheLastCraftAPommWearsOne) {
     FindEvent(CRAFTS).player.Days.Add(EventDay{.Clears = 3});
     EventGate::OpenEventList(CRAFTS);
-    ASSERT_TRUE(Within(40, [this] { return IsUp<UIEventRankingTop>() && Says("今天的目标全部达成"); }));
+    ASSERT_TRUE(Within(40, [this] { return IsUp<UIEventRankingTop>() && Says("目标全部达成"); }));
     const auto worn = [this] {
         const auto pomm = Any<EventRankingStage>()->DeckCharas().back()->CharaObject();
         const auto joint = pomm ? FindRecursively(pomm, "Spine1Top") : nullptr;

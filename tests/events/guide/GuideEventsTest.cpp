@@ -234,7 +234,6 @@ TEST_F(GuideEventsTest, ANewDifficultyIsShownOnce) {
     ForgetTheSwitch();
     for (const auto& [event, stages, shown] : cases) {
         ASSERT_TRUE(GoToEvent(std::to_string(event)));
-        EventTutorial::SetFlag(event, "unlock_hard", false);
         for (std::size_t i = 0; i + 1 < stages.size(); ++i) Finish(event, stages[i], A_LOT);
         ComeBackFrom(event, stages.back());
         EXPECT_TRUE(GoesOnTo([&] { return Says("“困难”开放啦") || Says(shown); })) << event;
@@ -252,6 +251,7 @@ TEST_F(GuideEventsTest, ANewDifficultyIsShownOnce) {
 
 TEST_F(GuideEventsTest, TheChoiceMarksWhereThePlayerIsInEachDifficulty) {
     ASSERT_TRUE(GoToEvent("20005:hard"));
+    EventTutorial::SetFlag(20005, "unlock_hard", true);
     for (const int location : {200511, 200521}) {
         Enter(20005, location);
         EXPECT_TRUE(GoesOnTo([&] { return bool(Seen("路线", true)); }));
@@ -268,6 +268,7 @@ TEST_F(GuideEventsTest, TheChoiceMarksWhereThePlayerIsInEachDifficulty) {
 
 TEST_F(GuideEventsTest, TheTracksOfADifficultyAreThoseOfItsAttractions) {
     ASSERT_TRUE(GoToEvent("20005:hard"));
+    EventTutorial::SetFlag(20005, "unlock_hard", true);
     const auto direction = Finish(20005, 200521001, A_LOT);
     ASSERT_EQ(direction->GuideSubClearStarRewards.size(), 1u);
     EXPECT_EQ(direction->GuideSubClearStarRewards[0].SubClearStarAmount, 3);
@@ -287,6 +288,7 @@ TEST_F(GuideEventsTest, TheTracksOfADifficultyAreThoseOfItsAttractions) {
 
 TEST_F(GuideEventsTest, ADifficultyWhoseLessonWasBrokenOffCanBeChosen) {
     ASSERT_TRUE(GoToEvent("20004:hard"));
+    EventTutorial::SetFlag(20004, "unlock_hard", true);
     ForgetTheSwitch();
     Enter(20004, 200412);
     EXPECT_TRUE(Within(30, [&] { return bool(Seen("去“困难”", true)); }));

@@ -26,6 +26,7 @@
 #include "model/event/teammatch/TeamMatchEventTop.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/player/User.h"
+#include "net/NetworkManager.h"
 #include "outgame/map/attraction/EventGate.h"
 #include "standin/events/Calendar.h"
 
@@ -323,6 +324,23 @@ TEST_F(TeamMatchTest, APastDayIsShownAsItHasEnded) {
     Top()->ReloadAll(true);
     Frames(30);
     EXPECT_TRUE(Shows(Layout::Normal));
+}
+
+TEST_F(TeamMatchTest, ADayEndsAsTheTeamsStoodLast) {
+    ASSERT_TRUE(Joins("90001:third"));
+    const Team own = Match().GetMyUser()->GroupType, rivals = Team(1 - int(own));
+    const std::pair shown(Match().GetTeamTotalPoint(own), Match().GetTeamTotalPoint(rivals));
+    FindEvent(90001).player.BeginNextPhase();
+    Net::EventTopApi api;
+    api.Param.EventId = 90001;
+    Shared<Net::TeamMatchEventDailyRecord> record;
+    api.onSuccess.Add([&](auto& answer) { record = answer.TeamMatchEvent->Records.Share(2); });
+    Net::NetworkManager::I()->Request(api);
+    Frames(30);
+    ASSERT_TRUE(record);
+    EXPECT_EQ(std::pair(record->MyTeamDailyResult->GetTotalPoint(), record->RivalTeamDailyResult->GetTotalPoint()),
+              shown);
+    EXPECT_EQ(record->ResultType == Net::TeamMatchEventDailyResultType::Win, shown.first > shown.second);
 }
 
 TEST_F(TeamMatchTest, WithoutThePlayerInTheRankingTheMapComesBack) {

@@ -69,13 +69,10 @@ void UIEventBattleRankingEnemyInfo::SetupEnemyUI(const Net::DailyRankingEventEne
     levelText->text = std::to_string(progress.level);
     enemyName->text = enemy.DisplayName;
     hpGauge->SetFillAmount(progress.ShareOf(progress.now));
+    hpText->text = fmt::format("{}/{}", Utility::FormatNumber(progress.now), Utility::FormatNumber(progress.maximum));
     if (enemy.IsStacked)
-        hpText->text = fmt::format(
-            "{}/{} {}", progress.now, progress.maximum,
-            MessageManager::I()->GetSubMessage(Message_DailyRankingEventCommon::DAILY_RANKING_TOP_CRAFT_POINT_UNIT));
-    else
-        hpText->text =
-            fmt::format("{}/{}", Utility::FormatNumber(progress.now), Utility::FormatNumber(progress.maximum));
+        hpText->text += " " + MessageManager::I()->GetSubMessage(
+                                  Message_DailyRankingEventCommon::DAILY_RANKING_TOP_CRAFT_POINT_UNIT);
     enemyImage->Load(enemy.EnemyInfoCharaSpriteAsset);
 }
 

@@ -38,6 +38,10 @@ std::vector<AttractionDifficulty> GuideStageTop::NewlyOpenDifficulties(
     return difficulties;
 }
 
+static Routine CloseChoice(Ref<EventAttractionSelectDialog> choice) {
+    if (choice->IsOpened()) co_await Ask<>([&](auto closed) { choice->CloseDialog({}, closed); });
+}
+
 Routine GuideStageTop::ShowDirection(Shared<Net::AttractionDirection> direction) {
     Guard shield = OutGameUI::I()->Shield()->Hold();
     const auto difficulties = NewlyOpenDifficulties(*direction);
@@ -49,7 +53,7 @@ Routine GuideStageTop::ShowDirection(Shared<Net::AttractionDirection> direction)
             {direction->OpenLocationIds.begin(), direction->OpenLocationIds.end()});
     if (isCompleting) co_await choice->CompleteLocationSequence(direction->CompleteLocationId);
     if (direction->IsComepleteLocation() && stars->IsClearStarComplete()) {
-        if (choice && choice->IsOpened()) co_await Ask<>([&](auto closed) { choice->CloseDialog({}, closed); });
+        if (choice) co_await CloseChoice(choice);
         co_await stars->ShowClearStarComplete();
     }
     if (isRevealing) {
@@ -57,6 +61,8 @@ Routine GuideStageTop::ShowDirection(Shared<Net::AttractionDirection> direction)
         choice->UnloadOpenLocationEffects();
     }
     if (isCompleting) choice->UnloadCompleteEffect();
+    const bool isShownInChoice = choice && choice->HasTab();
+    if (choice && !difficulties.empty() && !isShownInChoice) co_await CloseChoice(choice);
     shield.GiveBack();
     co_await UnlockDifficultyTutorials(difficulties);
     if (direction->IsClearLocation() && !direction->IsOpenLocation()) ShowNextDifficutlyUnlockCondition();
