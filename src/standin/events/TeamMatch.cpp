@@ -317,7 +317,10 @@ static Shared<TeamMatchEventTop> MatchTop(const RunningEvent& event) {
 
 static void ShowMatch(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
     const auto day = event.IsOver() ? nullptr : MatchDayOf(event, event.player.Phase);
-    if (day) LetOthersPlay(event, *day), NoteStanding(event, *day);
+    if (day) {
+        LetOthersPlay(event, *day);
+        NoteStanding(event, *day);
+    }
     response.TeamMatchEvent = MatchTop(event);
     if (day) response.TeamMatchEvent->PrevRankUsers = std::exchange(MatchOf(event).BeforePlay, {});
     GiveMatchRewards(event, response.TeamMatchEvent->ReceivedDailyRewards,
