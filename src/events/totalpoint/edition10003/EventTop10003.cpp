@@ -7,6 +7,7 @@
 #include "engine/ui/Label.h"
 #include "events/totalpoint/reward/EventTopRewardOverlay.h"
 #include "events/totalpoint/reward/RewardProgress.h"
+#include "model/event/GameEvent.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventTop.h"
 
