@@ -24,7 +24,7 @@ constexpr double SECONDS_TO_ACCEPT = 60;
 constexpr double SECONDS_TO_NEXT_REQUEST = 300;
 constexpr double CODE_SECONDS = 60;
 constexpr float SECONDS_TO_ANSWER = 1.5f;
-constexpr float SECONDS_TO_HOLD = 20;
+constexpr double SECONDS_TO_HOLD = 20;
 constexpr double HOURS_APART = 24;                   // as the game tells who leaves a friend
 constexpr const char* STRANGERS_CODE = "meet30017";  // of somebody whom the player can meet at any time
 constexpr int STRANGER = 30017;
@@ -149,9 +149,7 @@ SERIALIZER(FriendCode, Own, ExpiresAt)
 static Routine HoldUpCode() {
     co_await Seconds(SECONDS_TO_ANSWER);
     if (const auto drawn = Assets::I().Find<Sprite>("camera_code"))
-        Phone::I().ShowToCamera(false, drawn->texture->Read());
-    co_await Seconds(SECONDS_TO_HOLD);
-    Phone::I().ShowToCamera(false, {});  // what it has seen before
+        Phone::I().ShowToCamera(false, drawn->texture->Read(), SECONDS_TO_HOLD);
 }
 
 static void ExpireFriendCode(const BestFriendExpireCodeRequest&, BestFriendExpireCodeResponse&) {
@@ -177,7 +175,7 @@ static void MeetInPerson(const BestFriendRegisterRequest& request, BestFriendReg
     if (!player.IsFriend()) player.Befriend();
     player.Who->IsBestFriend = true;
     response.Friend = player.Who;
-    Phone::I().ShowToCamera(false, {});
+    Phone::I().ShowToCamera(false, {}, 0);  // he puts his own away
 }
 
 static void TellOwnerOfCode(const FriendRequestConfirmByCodeRequest& request,
