@@ -87,6 +87,12 @@ static OtherPlayer& Known(int userId) {
     return *player;
 }
 
+// Who may become a friend now.
+static OtherPlayer& Welcome(int userId) {
+    if (HasJustLeft(userId)) throw StandIn::Refusal{.message = "24小时内不能再次成为好友"};
+    return Known(userId);
+}
+
 static void ListFriends(const FriendListRequest&, FriendListResponse& response) {
     response.Friends = Roster::I().Friends();
 }
@@ -105,10 +111,9 @@ static void FindByName(const FriendSearchRequest& request, FriendSearchResponse&
 // ---- Requests
 
 static void AskToBeFriend(const FriendRequestSendRequest& request, FriendRequestSendResponse&) {
-    OtherPlayer& player = Known(request.ToUserId);
+    OtherPlayer& player = Welcome(request.ToUserId);
     if (player.Relation == Relation::AsksUs) return player.Befriend();
     if (player.Relation != Relation::Stranger) return;
-    if (HasJustLeft(request.ToUserId)) throw StandIn::Refusal{.message = "24小时内不能再次成为好友"};
     player.Relation = Relation::WeAsk;
     player.AskedAt = DateTime::Now();
 }
@@ -155,7 +160,7 @@ static Routine HoldUpCode() {
 static void ExpireFriendCode(const BestFriendExpireCodeRequest&, BestFriendExpireCodeResponse&) {
     FriendCode::I() = {};
     const auto phone = NativeReceiver::I();
-    if (phone && !Known(STRANGER).Who->IsBestFriend) phone->StartRoutine(HoldUpCode());
+    if (phone && !Known(STRANGER).Who->IsBestFriend && !HasJustLeft(STRANGER)) phone->StartRoutine(HoldUpCode());
 }
 
 static void ShowFriendCode(const BestFriendGenerateUrlRequest&, BestFriendGenerateUrlResponse& response) {
@@ -167,7 +172,7 @@ static void ShowFriendCode(const BestFriendGenerateUrlRequest&, BestFriendGenera
 
 static OtherPlayer& OwnerOf(const std::optional<std::string>& code) {
     if (code != STRANGERS_CODE) throw StandIn::Refusal{.message = "这个二维码已失效"};
-    return Known(STRANGER);
+    return Welcome(STRANGER);
 }
 
 static void MeetInPerson(const BestFriendRegisterRequest& request, BestFriendRegisterResponse& response) {
