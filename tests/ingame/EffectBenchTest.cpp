@@ -364,6 +364,21 @@ TEST_F(EffectBenchTest, AFlameBurnsWhatLiesOnItsWay) {
     EXPECT_TRUE(left->IsCountingInField());
 }
 
+// Meanwhile nothing in the dark tells him where to shoot.
+TEST_F(EffectBenchTest, WhoDoesNotTapLeavesItToChance) {
+    Lead("kitty");
+    Play();
+    Fill();
+    Frames(240);  // until all rest
+    const int before = Pomms();
+    UseSkill();
+    EXPECT_TRUE(Happens([] {
+        EXPECT_FALSE(PlayerManager::I()->CurrentSelectedBubbleChara());
+        return !SkillManager::I()->IsPlaying();
+    }));
+    EXPECT_LT(Pomms(), before);
+}
+
 TEST_F(EffectBenchTest, ThePlayerTapsThePommThatASkillAsksFor) {
     Lead("mint");
     Play();

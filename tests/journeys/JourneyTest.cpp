@@ -3,6 +3,7 @@
 #include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "data/save/SaveData.h"
 #include "edition/funnel/YbClientDataLog.h"
 #include "engine/base/Text.h"
@@ -18,6 +19,7 @@
 #include "journeys/Stranger.h"
 #include "journeys/StreetFinger.h"
 #include "model/account/GameProvision.h"
+#include "model/account/UserSetting.h"
 #include "model/event/GameEvent.h"
 #include "model/map/Position.h"
 #include "model/player/User.h"
@@ -278,6 +280,13 @@ private:
         StandIn::I().Answer({.url = "/api/time/top"});
     }
 
+    // As in the options.
+    static void SetParentPassword(Text password) {
+        ThePlayer().ParentPassword = HashOfPassword(std::string(password));
+        ThePlayer().UserSetting->IsParentPassword = true;
+        GlobalDataManager::I()->Data.SaveUserSetting(std::make_shared<Net::UserSetting>(*ThePlayer().UserSetting));
+    }
+
     // Anew, at "30001" or "30001:ended"; without one, the list.
     static bool OpenEvent(Text place) {
         if (!place.empty() && !GoToEvent(place)) return false;
@@ -388,6 +397,7 @@ private:
         {"number", [this](Text) { return TypeNumber(); }},
         {"movie", [](Text) { return PlayMovie(); }},
         {"street-banner", [](Text campaign) { return FriendMessages::I().Running = Number(campaign), true; }},
+        {"parents", [](Text password) { return SetParentPassword(password), true; }},
         {"tickets", [](Text count) { return SetTickets(Number(count)), true; }},
         {"screen",  // changes its shape, as of a phone that is unfolded
          [](Text size) {

@@ -116,6 +116,13 @@ TEST_F(PhoneDeviceTest, ACameraSeesLiveWhatThePhoneIsHeldBefore) {
     seen.isPlaying = true;
     Frames(1);
     EXPECT_EQ(QR::Read(seen), "second");
+
+    phone.ShowToCamera(false, DrawQrCode("third", 0, 128), 0.5);
+    Frames(1);
+    EXPECT_EQ(QR::Read(seen), "third");
+    Frames(40);
+    EXPECT_NE(QR::Read(seen), "third");
+    EXPECT_EQ(TakeError(), "there is no Sprite camera_back");  // what it sees else
 }
 
 TEST_F(PhoneDeviceTest, ThePictureStandsUprightWhenItIsTurnedByTheCamerasAngle) {

@@ -8,6 +8,7 @@
 #include "ingame/player/LaunchSite.h"
 #include "ingame/player/PlayerManager.h"
 #include "ingame/scenery/StageManager.h"
+#include "ingame/skill/SkillManager.h"
 #include "tutorial/TutorialManager.h"
 
 namespace Orbwell {
@@ -63,7 +64,9 @@ void LaunchPad::ResetSelect() {
 Routine LaunchPad::ShowSelectChara() {
     co_await Until([] {
         const auto tutorial = TutorialManager::I();
-        return FieldManager::I()->IsSteady() && !(tutorial && tutorial->IsTutorialPlaying);
+        const auto skill = SkillManager::I();
+        return FieldManager::I()->IsSteady() && !(tutorial && tutorial->IsTutorialPlaying) &&
+               !(skill && skill->IsPlaying());
     });
     co_await Seconds(SELECT_AFTER);
     PlayerManager::I()->SetCurrentSelectedBubbleChara(ridingBubbleChara);

@@ -24,9 +24,9 @@ Ask<std::string> AskForParentPassword() {
     return Ask<std::string>([](Reply<std::string> reply) {
         if (!StoredUserSetting().IsParentPassword) return reply("");
         PasswordInputDialog& dialog = CommonUIManager::I()->Common<PasswordInputDialog>();
+        if (!dialog.OpenDialog()) return reply.Fail();  // it still belongs to the last question
         dialog.onTapOkAction = reply;
         dialog.onTapCloseAction = [reply] { reply.Fail(); };
-        dialog.OpenDialog();
     });
 }
 

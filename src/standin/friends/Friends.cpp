@@ -24,7 +24,7 @@ constexpr double SECONDS_TO_ACCEPT = 60;
 constexpr double SECONDS_TO_NEXT_REQUEST = 300;
 constexpr double CODE_SECONDS = 60;
 constexpr float SECONDS_TO_ANSWER = 1.5f;
-constexpr float SECONDS_TO_HOLD = 20;
+constexpr double SECONDS_TO_HOLD = 20;
 constexpr double HOURS_APART = 24;                   // as the game tells who leaves a friend
 constexpr const char* STRANGERS_CODE = "meet30017";  // of somebody whom the player can meet at any time
 constexpr int STRANGER = 30017;
@@ -87,6 +87,12 @@ static OtherPlayer& Known(int userId) {
     return *player;
 }
 
+// Who may become a friend now.
+static OtherPlayer& Welcome(int userId) {
+    if (HasJustLeft(userId)) throw StandIn::Refusal{.message = "24小时内不能再次成为好友"};
+    return Known(userId);
+}
+
 static void ListFriends(const FriendListRequest&, FriendListResponse& response) {
     response.Friends = Roster::I().Friends();
 }
@@ -105,10 +111,9 @@ static void FindByName(const FriendSearchRequest& request, FriendSearchResponse&
 // ---- Requests
 
 static void AskToBeFriend(const FriendRequestSendRequest& request, FriendRequestSendResponse&) {
-    OtherPlayer& player = Known(request.ToUserId);
+    OtherPlayer& player = Welcome(request.ToUserId);
     if (player.Relation == Relation::AsksUs) return player.Befriend();
     if (player.Relation != Relation::Stranger) return;
-    if (HasJustLeft(request.ToUserId)) throw StandIn::Refusal{.message = "24小时内不能再次成为好友"};
     player.Relation = Relation::WeAsk;
     player.AskedAt = DateTime::Now();
 }
@@ -149,15 +154,13 @@ SERIALIZER(FriendCode, Own, ExpiresAt)
 static Routine HoldUpCode() {
     co_await Seconds(SECONDS_TO_ANSWER);
     if (const auto drawn = Assets::I().Find<Sprite>("camera_code"))
-        Phone::I().ShowToCamera(false, drawn->texture->Read());
-    co_await Seconds(SECONDS_TO_HOLD);
-    Phone::I().ShowToCamera(false, {});  // what it has seen before
+        Phone::I().ShowToCamera(false, drawn->texture->Read(), SECONDS_TO_HOLD);
 }
 
 static void ExpireFriendCode(const BestFriendExpireCodeRequest&, BestFriendExpireCodeResponse&) {
     FriendCode::I() = {};
     const auto phone = NativeReceiver::I();
-    if (phone && !Known(STRANGER).Who->IsBestFriend) phone->StartRoutine(HoldUpCode());
+    if (phone && !Known(STRANGER).Who->IsBestFriend && !HasJustLeft(STRANGER)) phone->StartRoutine(HoldUpCode());
 }
 
 static void ShowFriendCode(const BestFriendGenerateUrlRequest&, BestFriendGenerateUrlResponse& response) {
@@ -169,7 +172,7 @@ static void ShowFriendCode(const BestFriendGenerateUrlRequest&, BestFriendGenera
 
 static OtherPlayer& OwnerOf(const std::optional<std::string>& code) {
     if (code != STRANGERS_CODE) throw StandIn::Refusal{.message = "这个二维码已失效"};
-    return Known(STRANGER);
+    return Welcome(STRANGER);
 }
 
 static void MeetInPerson(const BestFriendRegisterRequest& request, BestFriendRegisterResponse& response) {
@@ -177,7 +180,7 @@ static void MeetInPerson(const BestFriendRegisterRequest& request, BestFriendReg
     if (!player.IsFriend()) player.Befriend();
     player.Who->IsBestFriend = true;
     response.Friend = player.Who;
-    Phone::I().ShowToCamera(false, {});
+    Phone::I().ShowToCamera(false, {}, 0);  // he puts his own away
 }
 
 static void TellOwnerOfCode(const FriendRequestConfirmByCodeRequest& request,

@@ -49,6 +49,7 @@ static void ListPresents(const Net::PresentListRequest&, Net::PresentListRespons
 static void ReceivePresents(const Net::PresentReceiveRequest& request, Net::PresentReceiveResponse& response) {
     auto& waiting = Presents::I().Waiting;
     for (const std::uint64_t id : request.Ids) {
+        if (!std::ranges::count(waiting, id, &Net::UserPresent::Id)) continue;  // thrown away since he has seen it
         const auto present = FindKept(waiting, id);
         const bool isTreasure = present->Type == Net::ItemType::Treasure;
         const bool hasRoom = ThePlayer().UserTreasures.size() < Constant::MAX_TREASURE_BUBBLE_COUNT;

@@ -37,6 +37,7 @@ static void PrepareScoreAttack(const Net::ScoreAttackPrepareRequest& request,
     if (isTraining) {
         Training::I().BeginPlay(request.FriendUserId);
     } else {
+        Training::I().FriendInPlay = 0;  // of one that was given up
         ThePlay().CoinBonusPercent = StandInCastle::UseTrainingTime(request.LimitedTermItemId);
         ThePlay().BringsPreciousTreasure = StandInCastle::UseTreasureChange(request.LotteryTreasureTransformId);
     }

@@ -61,12 +61,13 @@ std::string Phone::PicturesFolder() const { return Device::I().dataPath + "/phon
 
 // ---- Cameras
 
-void Phone::ShowToCamera(bool isFront, const Picture& upright) {
-    views[isFront] = std::make_shared<Picture>(isFront ? upright : TurnedLeft(upright));
+void Phone::ShowToCamera(bool isFront, const Picture& upright, double seconds) {
+    views[isFront] = {std::make_shared<Picture>(isFront ? upright : TurnedLeft(upright)),
+                      World::I().clock.RealTime() + seconds};
 }
 
 Shared<const Picture> Phone::LookThrough(bool isFront) {
-    if (!views[isFront] || views[isFront]->pixels.empty()) {
+    if (World::I().clock.RealTime() >= views[isFront].end) {
         const std::string name = isFront ? "camera_front" : "camera_back";
         Picture view;
         Protect(name, [&] {
@@ -77,7 +78,7 @@ Shared<const Picture> Phone::LookThrough(bool isFront) {
         if (view.pixels.empty() && drawn) view = drawn->texture->Read();
         ShowToCamera(isFront, view);
     }
-    return views[isFront];
+    return views[isFront].picture;
 }
 
 // ---- Messages

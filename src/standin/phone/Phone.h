@@ -48,8 +48,9 @@ public:
     // ---- Cameras. The one on the back lies on its side, as in most phones
 
     // What that one sees from now on. Before that it is what lies in the phone's folder as "camera_back.png" or
-    // "camera_front.png", else a view that we have drawn.
-    void ShowToCamera(bool isFront, const Picture& upright);
+    // "camera_front.png", else a view that we have drawn. So it is again after a picture that is shown for some
+    // seconds.
+    void ShowToCamera(bool isFront, const Picture& upright, double seconds = std::numeric_limits<double>::infinity());
 
     // ---- Messages from the game's push service: what it is about, and its text where that is left to the sender
 
@@ -72,7 +73,11 @@ public:
 private:
     Shared<const Picture> LookThrough(bool isFront);
 
-    Shared<const Picture> views[2];  // of the back and the front camera, as they deliver them
+    struct View {
+        Shared<const Picture> picture;  // as the camera delivers it
+        double end = 0;
+    };
+    View views[2];  // of the back and the front camera
     std::set<std::string> granted;
     std::map<std::string, int> refusals;
 };

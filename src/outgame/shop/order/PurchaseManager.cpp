@@ -51,6 +51,11 @@ Routine PurchaseManager::TellOfOrder(std::string productId, Action<> onCreated, 
 
 // ---- An order
 
+// Whoever waits for the order may open something else then.
+static auto ErrorIsRead() {
+    return Until([] { return !CommonUIManager::I()->IsOpenNetworkErrorDialog(); });
+}
+
 // The publisher knows nothing of the password that they have set.
 static Routine AskParents(Reply<std::monostate> allow) {
     if (!StoredUserSetting().IsParentPassword) co_return allow();
@@ -59,7 +64,10 @@ static Routine AskParents(Reply<std::monostate> allow) {
     Net::UserSettingCheckParentalPasswordApi api;
     api.Param.Password = password.value;
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
-    if (!answer) co_return;
+    if (!answer) {
+        co_await ErrorIsRead();
+        co_return;
+    }
     if (answer.value.Check) co_return allow();
     WaitForCommonDialog notice("", "密码不正确");
     co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
@@ -85,7 +93,7 @@ Routine PurchaseManager::PlaceOrder(std::string productId, Action<> onCreated, R
     api.HoldWhileSent(&Waiting::Shielded);  // or a second product could be chosen
     const auto order = co_await Net::WaitForApi(api);
     if (!order) {
-        co_await Until([] { return !CommonUIManager::I()->IsOpenNetworkErrorDialog(); });
+        co_await ErrorIsRead();
         co_return;
     }
     currentOrderId = order.value.OrderId;
