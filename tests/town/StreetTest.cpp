@@ -34,7 +34,9 @@ TEST_F(StreetTest, ThePlayersPommsStrollAlongTheRoadAndChat) {
     StreetManager::I()->Player()->MoveTo(guest->Object().Transform().position.x, true);
     const auto chat = [&] {
         const auto isChatting = [&] { return guest->Controller().IsState(TownPommState::INTERACTIVE); };
-        EXPECT_TRUE(Await(isChatting) || Await(isChatting) || Await(isChatting));
+        int patience = 10;  // they meet by chance
+        while (patience && !Await(isChatting)) --patience;
+        EXPECT_TRUE(patience);
         return guest->Controller().interactiveTarget;
     };
     const auto other = chat();

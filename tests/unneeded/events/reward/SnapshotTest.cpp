@@ -44,6 +44,7 @@ TEST_F(SnapshotTest, SnapshotsAreTakenUpToTheFirstThatIsMissing) {
     }
     EXPECT_TRUE(EventUtil::IsExistAchieveRenderTexture(7, 1));
     EXPECT_FALSE(EventUtil::IsExistAchieveRenderTexture(7, 2) || EventUtil::IsExistAchieveRenderTexture(7, 3));
+    std::filesystem::create_directories(ScreenshotFolder() / "itemget");
     std::filesystem::copy_file(EventUtil::GetAchieveRenderTexturePath(7, 1),
                                ScreenshotFolder() / "itemget/snapshot.png",
                                std::filesystem::copy_options::overwrite_existing);
