@@ -53,6 +53,7 @@
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
 #include "town/view/TownCameraManager.h"
+#include "town/view/TownInputManager.h"
 #include "tutorial/TutorialManager.h"
 
 // Each file beside this one is a journey through the game: a step a line, a verb and what it needs. A step waits for
@@ -172,6 +173,18 @@ private:
         return StreetManager::I() ? Ref<TownPlayer>(StreetManager::I()->Player()) : nullptr;
     }
 
+    // Neither a key nor something else is in front of it. Only in the town does anything else stand about.
+    static bool IsInReach(const GameObject& thing, Vec2 place) {
+        struct Finger : SceneInputManager {
+            using SceneInputManager::ObjectsAt;
+        };
+        const auto fingers = World::I().Root().FindComponent<TownInputManager>();
+        if (!fingers) return true;
+        const auto key = EventSystem::I().HitAt(place);
+        const auto met = ((*fingers).*&Finger::ObjectsAt)(place);
+        return !(key && key->FindComponentAbove<Selectable>()) && !met.empty() && met[0] == &thing;
+    }
+
     // In the scenery of an event, the street or a room: the first thing of that class that is seen. In the town he
     // looks for it.
     bool TapThing(Text classNames) {
@@ -180,8 +193,9 @@ private:
         for (const auto& collider : World::I().Root().FindComponents<Collider3D>()) {
             if (!collider->IsEnabled() || !BelongsTo(classNames, collider->Object())) continue;
             const Vec3 centre = collider->Bounds().Center(), place = camera->WorldToViewport(centre);
+            const Vec2 spot = Vec2(place) * Device::I().screenSize;
             const bool isSeen = place.z > 0 && std::abs(place.x - 0.5f) < 0.35f;  // clear of the keys at the sides
-            if (isSeen) return player.Tap(Vec2(place) * Device::I().screenSize), true;
+            if (isSeen && IsInReach(collider->Object(), spot)) return player.Tap(spot), true;
             if (!farther) farther = centre.x;
         }
         if (farther && TownView()) TownView()->MoveTo(*farther, true);

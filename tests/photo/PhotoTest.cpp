@@ -165,12 +165,23 @@ TEST_F(PhotoTest, TheKeyThatTurnsAPommGoesWithTheOthers) {
     const Vec2 spot(320, 500), sky(60, 900);
     Place(spot);
     Touch(spot, spot);
-    GameObject& key = PosingKey("Turn");
-    const auto isSeen = [&] { return key.GetComponent<Image>()->IsEnabled(); };
+    const GameObject& key = PosingKey("Turn");
+    const auto isSeen = [] { return PosingKey("Turn").GetComponent<Image>()->IsEnabled(); };
     const Vec2 place = Studio()->Object().FindComponentAbove<Camera>()->WorldToScreen(key.Transform().WorldPosition());
     EXPECT_TRUE(isSeen());
     Touch(place, place);
     Touch(sky, sky);
+    EXPECT_FALSE(isSeen());
+
+    Touch(spot, spot);
+    Input::I().Press(sky);
+    Step();
+    Input::I().Move(sky + Vec2(100, 0));
+    Step();
+    EXPECT_TRUE(isSeen());
+    Studio()->EscapeClose();
+    ASSERT_TRUE(IsBackInTheWindow());
+    ASSERT_TRUE(Enter(&SelectPhotoModeDialog::OnCamera));
     EXPECT_FALSE(isSeen());
 }
 

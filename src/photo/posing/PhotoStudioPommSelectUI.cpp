@@ -56,6 +56,8 @@ void PhotoStudioPommSelectUI::OnInputRotateDown() {
 void PhotoStudioPommSelectUI::EndTurn() {
     ignoreHideRotate = false;
     rotateImage->color = WHITE;
+    if (isActive) return;
+    for (const Ref<Image>& image : rotateImages) image->SetEnabled(false);
 }
 
 void PhotoStudioPommSelectUI::OnInputMoveDown() { studio->OnSelectPommMove(); }

@@ -18,6 +18,7 @@
 #include "photo/posing/PhotoStudioMotionSelectDialog.h"
 #include "photo/posing/PhotoStudioPommButton.h"
 #include "photo/posing/PhotoStudioPommSelectDialog.h"
+#include "photo/posing/PhotoStudioPommSelectUI.h"
 #include "photo/studio/PhotoCapture.h"
 #include "photo/studio/PhotoStudioCam.h"
 #include "photo/studio/PhotoStudioFrame.h"
@@ -101,6 +102,7 @@ void PhotoStudio::OnClose() {
     albumImage->texture = nullptr;
     album = nullptr;
     isTouch = isDrag = doubleTouch = isPreviewTapDown = false;
+    selectPommUI->EndTurn();
     DoLockRaycaster(false);
     taken.clear();
 }

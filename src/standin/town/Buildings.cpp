@@ -57,7 +57,7 @@ static void BuildDeco(const Net::DecoBuildRequest& request, Net::DecoBuildRespon
 
 // ---- Better ones: each by as much as the one before
 
-constexpr int COINS_FOR_NEXT = 300, STARS_FOR_NEXT = 5;  // more than for the level before
+constexpr int STARS_FOR_NEXT = 5;  // more than for the level before
 
 // Houses look for the stars of a guide.
 static void CountStars() {
@@ -90,7 +90,7 @@ static void LevelUp(const Net::BuildingLevelUpRequest& request, Net::BuildingLev
     ThePlayer().Pay(Net::ItemType::Coin, building->Cost);
     const auto before = std::exchange(building->Now, building->Next);
     building->Next = LevelAfter(*before, *building->Now);
-    building->Cost += COINS_FOR_NEXT;
+    building->Cost = building->Now->PurchasePrice;  // without which the game doesn't let him try
     building->MaxStar =
         std::min(building->MaxStar + STARS_FOR_NEXT, StandInMap::GuideOf(building->GuideId).TotalClearStarAmount);
     response.UserBuilding = building;
