@@ -348,6 +348,7 @@ static void Cheer(RunningEvent& event, const Net::EventCommunicateSendRequest& r
     if (match.Cheers < 1 || !mate) throw StandIn::Refusal{.message = "现在不能加油"};
     if (--match.Cheers == 0) match.PlaysUntilCheers = PLAYS_UNTIL_CHEERS;
     day->Cheered.Add(request.ToUserId);
+    NoteStanding(event, *day);
     event.player.Communicates.Add(Net::EventCommunicate{.Id = int(ThePlayer().NewId()),
                                                         .UserId = request.ToUserId,
                                                         .UserName = mate->Who->Name,
