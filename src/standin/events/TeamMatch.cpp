@@ -239,7 +239,10 @@ static Net::TeamMatchEventDailyRecord MatchRecord(const RunningEvent& event, int
     if (phase >= event.player.Phase) return record;
 
     record.EntryStatus = EntryStatus::Result;
-    if (!day->Own) NoteStanding(event, *day);  // it was begun by an earlier version
+    if (!day->Own) {  // played with an earlier version, in which all days ended as planned
+        NoteStanding(event, *day);
+        EndAsPlanned(*day, MatchPlan(event).Records[std::size_t(phase)].ResultType);
+    }
     record.ResultType = ResultOf(*day);
     record.MyTeamDailyResult = day->Own;
     record.RivalTeamDailyResult = day->Rivals;
