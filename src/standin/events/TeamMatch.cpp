@@ -239,7 +239,10 @@ static Net::TeamMatchEventDailyRecord MatchRecord(const RunningEvent& event, int
     if (phase >= event.player.Phase) return record;
 
     record.EntryStatus = EntryStatus::Result;
-    if (!day->Own) NoteStanding(event, *day);  // it was begun by an earlier version
+    if (!day->Own) {  // played with an earlier version, in which all days ended as planned
+        NoteStanding(event, *day);
+        EndAsPlanned(*day, MatchPlan(event).Records[std::size_t(phase)].ResultType);
+    }
     record.ResultType = ResultOf(*day);
     record.MyTeamDailyResult = day->Own;
     record.RivalTeamDailyResult = day->Rivals;
@@ -348,6 +351,7 @@ static void Cheer(RunningEvent& event, const Net::EventCommunicateSendRequest& r
     if (match.Cheers < 1 || !mate) throw StandIn::Refusal{.message = "现在不能加油"};
     if (--match.Cheers == 0) match.PlaysUntilCheers = PLAYS_UNTIL_CHEERS;
     day->Cheered.Add(request.ToUserId);
+    NoteStanding(event, *day);
     event.player.Communicates.Add(Net::EventCommunicate{.Id = int(ThePlayer().NewId()),
                                                         .UserId = request.ToUserId,
                                                         .UserName = mate->Who->Name,

@@ -1,4 +1,5 @@
 #include "standin/scoreattack/Castle.h"
+#include "model/account/UserTop.h"
 #include "model/map/Map.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
@@ -46,6 +47,11 @@ static void GiveTop(const Net::ScoreAttackTopRequest&, Net::ScoreAttackTopRespon
     if (DateTime::UtcNow() >= response.EndAt.ToUtc()) response.Condition = Net::StageCondition::Lock;
     response.HighScore = StandInMap::Castle().HighScore;
     response.ScoreAttackTitle = TitleFor(response.HighScore);
+}
+
+// Friends are listed with theirs everywhere.
+static void HonourOthers(const Net::UserTopRequest&, Net::UserTopResponse&) {
+    for (OtherPlayer& other : Roster::I().Players) other.Who->ScoreAttackTitle = TitleFor(other.CastleScore);
 }
 
 // The best first.
@@ -144,6 +150,7 @@ Shared<Net::ScoreAttackWeeklyReward> StandInCastle::EndWeek() {
 }
 
 static const StandIn::Scripts CASTLE_SCRIPTS([](StandIn& standIn) {
+    standIn.Also<Net::UserTopApi>(&HonourOthers);
     standIn.On<Net::ScoreAttackTopApi>(&GiveTop);
     standIn.On<Net::ScoreAttackFriendRankingApi>(&GiveRanking);
 });

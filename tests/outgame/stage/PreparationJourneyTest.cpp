@@ -19,6 +19,8 @@
 #include "outgame/stage/UIMapStageSelect.h"
 #include "standin/ingame/Plan.h"
 #include "standin/world/Player.h"
+#include "tutorial/LocalTutorials.h"
+#include "tutorial/TutorialManager.h"
 
 using namespace Orbwell;
 
@@ -96,6 +98,22 @@ TEST_F(PreparationJourneyTest, APlayThatIsRefusedForWantOfATicketCanBeStartedWhe
     ASSERT_TRUE(Reaches(SceneType::InGame));
     EXPECT_TRUE(Within(10, [] { return GameManager::I() && GameManager::I()->IsPlayingMode(); }));
     EXPECT_EQ(user.TicketRemaining, 0);
+}
+
+TEST_F(PreparationJourneyTest, ItemsThatComeFromAWindowAboveItHaveTheirLessonNextTime) {
+    constexpr int LESSON = 1 << 27;
+    ASSERT_TRUE(EnterMap());
+    LocalTutorials::SetBitsOf(LocalTutorials::DOMAINS[0], ~LESSON);
+    Data().UserSupportItemData.Clear();
+    TapAttraction(11);
+    TapStage(11001);
+    Data().UserSupportItemData.SaveAndCallUpdateEvent(ThePlayer().UserSupportItems);
+    Frames(60);
+    EXPECT_FALSE(TutorialManager::I()->IsTutorialPlaying);
+    PressBack();
+    ASSERT_TRUE(Within(5, [] { return Map().State() == MapState::STAGE_TOP; }));
+    TapStage(11001);
+    EXPECT_TRUE(Says("出发前可以带上道具"));
 }
 
 }

@@ -17,10 +17,15 @@ void SupportItemRow::SetSupportItem() {
     if (!Object().IsActive()) return;
     if (!hint) {
         hint = descriptionText->text;
-        Data().UserSupportItemData.updateUserSupportItem.Add(this, &SupportItemRow::SetSupportItem);
+        Data().UserSupportItemData.updateUserSupportItem.Add(this, &SupportItemRow::Fill);
         for (const auto& slot : slots) slot->SetOnCkickAction({this, [this, slot] { Toggle(*slot); }});
     }
+    Fill();
+    OutgameTutorials::ShowSupportItemTutorial();
+}
 
+// Also while presents are received in a window above it, or an item is tapped: no time for a lesson.
+void SupportItemRow::Fill() {
     // A category that has expired leaves no gap.
     int next = 0;
     for (const auto& slot : slots) {
@@ -29,7 +34,6 @@ void SupportItemRow::SetSupportItem() {
         } while (slot->IsEmpty() && slot->Category());
     }
     Describe();
-    OutgameTutorials::ShowSupportItemTutorial();
 }
 
 void SupportItemRow::Toggle(const UIMapStageSelectSupportItem& slot) {
@@ -39,7 +43,7 @@ void SupportItemRow::Toggle(const UIMapStageSelectSupportItem& slot) {
     else if (const auto item = Data().UserSupportItemData.GetUsableItem(categoryId))
         Data().UserSupportItemData.SetSelectIdAndRemoveSameCategry(item->Id);
     else TellWhatOneDoes(slot);
-    SetSupportItem();  // also where his last one has just expired
+    Fill();  // also where his last one has just expired
 }
 
 void SupportItemRow::TellWhatOneDoes(const UIMapStageSelectSupportItem& slot) {

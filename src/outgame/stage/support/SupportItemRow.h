@@ -16,6 +16,7 @@ public:
     void SetSupportItem();  // hidden until the server has released them
 
 private:
+    void Fill();
     void Toggle(const UIMapStageSelectSupportItem& slot);
     void TellWhatOneDoes(const UIMapStageSelectSupportItem& slot);
     void Describe();

@@ -9,7 +9,8 @@ namespace Orbwell::Net {
 struct Friend;
 }
 
-// All that a row tells of a friend. The row starts the routine, and stops it before it shows another one.
+// All that a row tells of a friend, where no FriendPlate does it. The row starts the routine, and stops it before it
+// shows another one.
 namespace Orbwell {
 
 class FriendSummary;
