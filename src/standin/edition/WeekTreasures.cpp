@@ -45,9 +45,17 @@ struct WeekTreasures : Net::Model<WeekTreasures> {
 SERIALIZER(WeekLevel, RequiredExp, Reward, Message)
 SERIALIZER(WeekTreasures, Tasks, Levels, Treasure, Level, Exp, Refreshes, RefreshCost, IsTreasureReceived, EndAt)
 
+static void BeginTask(Net::YbWeekTreasuresTask& task) {
+    task.CurrentCount = 0;
+    task.State = MissionState::NotAchieved;
+}
+
+// Only the first one begins with what he has won before he hears of it.
 WeekTreasures& WeekTreasures::I() {
     WeekTreasures& week = Offered<WeekTreasures>("weektreasures");
-    if (week.EndAt.ToUtc() <= DateTime::UtcNow()) BeginAnew(week, "weektreasures");
+    if (week.EndAt.ToUtc() > DateTime::UtcNow()) return week;
+    BeginAnew(week, "weektreasures");
+    for (Net::YbWeekTreasuresTask& task : week.Tasks) BeginTask(task);
     return week;
 }
 
@@ -117,8 +125,7 @@ static void RefreshWeekTasks(const Net::YbWeekTreasuresRefreshTaskRequest&,
     Net::List<Net::YbWeekTreasuresTask> next;
     for (std::size_t i = TASKS_AT_A_TIME; i < week.Tasks.size(); ++i) next.Add(week.Tasks.Share(i));
     for (Net::YbWeekTreasuresTask& task : week.Due()) {
-        task.CurrentCount = 0;
-        task.State = MissionState::NotAchieved;
+        BeginTask(task);
         next.Add(task);
     }
     week.Tasks = next;

@@ -14,6 +14,7 @@
 #include "model/player/RewardData.h"
 #include "model/stage/AttractionFinish.h"
 #include "standin/StandIn.h"
+#include "standin/events/DailyRanking.h"
 #include "standin/inbox/Presents.h"
 #include "standin/shop/SeasonPass.h"
 #include "standin/treasure/Shelf.h"
@@ -62,6 +63,10 @@ SERIALIZER(Missions, All, Notes, Events, NextDay, Secret(VideoToken))
 Missions& Missions::I() {
     Missions& missions = StandIn::I().Kept<Missions>("missions");
     if (BeginsDay(missions.NextDay)) missions.BeginDay();
+    missions.All->SpecialMissions.RemoveIf([&](const Net::Mission& mission) {
+        const MissionNote* const note = missions.NoteOn(mission.Id);
+        return note && note->EndAt && note->EndAt->ToUtc() <= DateTime::UtcNow();
+    });
     return missions;
 }
 
@@ -106,12 +111,12 @@ static bool IsOver(const Net::Mission& mission) {
     return !mission.ExpireTimestamp.empty() && std::stoll(mission.ExpireTimestamp) < DateTime::UtcNow().UnixSeconds();
 }
 
-// Points count at once, and nothing has to be received.
+// Points count for the event's ranking at once, and nothing has to be received.
 static void Achieve(Net::Mission& mission) {
     mission.State = MissionState::Achieved;
     if (mission.RewardItem->Type != Net::ItemType::EventPoint) return;
     mission.State = MissionState::Received;
-    ThePlayer().Give(*mission.RewardItem);
+    AddRankingPoints(mission.EventId, mission.RewardItem->Amount);
 }
 
 // With an event, only its own.
@@ -160,7 +165,7 @@ int AchievedEventMissions(int eventId) {
 
 void BeginEventMissions(int eventId) {
     for (const auto& mission : Missions::I().Each())
-        if (mission->EventId == eventId && MissionDeed(mission->Category) == MissionDeed::PlayEvent) Begin(*mission);
+        if (mission->EventId == eventId) Begin(*mission);
 }
 
 void CountEventPlay(int eventId) { Missions::I().Count(MissionDeed::PlayEvent, eventId); }

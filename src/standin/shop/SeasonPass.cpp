@@ -45,6 +45,7 @@ SeasonPass& SeasonPass::I() {
     if (pass.Season->PassManage->RewardEndAt.ToUtc() <= DateTime::UtcNow()) {
         BeginAnew(pass, RECORD);
         ThePlayer().User->PassScore = 0;
+        for (Net::PassLevel& level : pass.Season->PassLevels) level.PassNormalLevel->IsReceived = 0;  // as at first
     }
     FollowPlayer(*pass.Season);
     return pass;
