@@ -1,3 +1,4 @@
+#include "standin/chara/Supports.h"
 #include "model/account/GameProvision.h"
 #include "model/chara/CharaSupport.h"
 #include "model/edition/YbUserInstructionItem.h"
@@ -24,7 +25,7 @@ static Net::List<int>& Slots() {
     return slots;
 }
 
-static std::uint64_t ScoreOfSupports() {
+std::uint64_t ScoreOfSupports() {
     std::uint64_t score = 0;
     for (const int id : ThePlayer().SupportCharaIds)
         if (const Net::UserChara* pomm = ThePlayer().Owned(id))

@@ -1,3 +1,4 @@
+#include "standin/edition/Handbook.h"
 #include "model/account/UserTop.h"
 #include "model/chara/Chara.h"
 #include "model/chara/CharaSkill.h"
@@ -141,6 +142,12 @@ static Shared<Net::YbThemeScorePlus> BonusOf(const ThemeRecord& theme) {
                                                                          .EventAssist = captain / 2,
                                                                          .CastleCaptain = captain,
                                                                          .CastleAssist = captain / 2});
+}
+
+int ThemeBonusFor(int charaId) {
+    for (const ThemeRecord& theme : HandbookRecord::I().Themes)
+        if (std::ranges::count(PommsOf(theme), charaId) > 0) return BonusOf(theme)->MainCaptain;
+    return 0;
 }
 
 static bool PayCollection(ThemeRecord& theme) {

@@ -10,6 +10,8 @@
 #include "model/gacha/GachaLot.h"
 #include "model/inbox/GameMission.h"
 #include "model/player/Item.h"
+#include "model/player/UserBuilding.h"
+#include "model/player/UserChara.h"
 #include "model/player/UserGachaTicket.h"
 #include "model/town/ResponseCharaQuest.h"
 #include "model/town/StreetTop.h"
@@ -17,6 +19,7 @@
 #include "standin/AskStandIn.h"
 #include "standin/friendmessage/Cards.h"
 #include "standin/friendmessage/Messages.h"
+#include "standin/ingame/Strength.h"
 #include "standin/shop/SeasonPass.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Player.h"
@@ -117,6 +120,18 @@ TEST_F(WeeksTest, ANewWeekBeginsWithNothingDoneAndWithoutWhatHadATime) {
     now += TimeSpan::FromDays(7);
     EXPECT_EQ(special(), missions - 1);
     EXPECT_EQ(deeds(), 0);
+}
+
+TEST_F(WeeksTest, WhatThePlayerRaisesHelpsHisLeaderInAStage) {
+    Net::UserChara& leader = *ThePlayer().Owned(1001);
+    leader.Score = 1000;
+    for (Net::UserChara& support : ThePlayer().UserCharas)
+        if (support.CharaId != 1001) support.Score = 500;
+    // Of the bakery and the fountain, of two supports, and of the theme's first goal.
+    EXPECT_EQ(StandInPlay::ScoreOfLeader(leader), 1000 + 40 + 10 + 2 * 50 + 10);
+    ThePlayer().SupportCharaIds = {-1};
+    for (Net::UserBuilding& house : ThePlayer().UserBuildings) house.Location = -1;
+    EXPECT_EQ(StandInPlay::ScoreOfLeader(leader), 1000 + 10 + 10);
 }
 
 }
