@@ -1,5 +1,6 @@
 #include "model/edition/YbWeekTreasures.h"
 #include "model/edition/YbWeekTreasuresIcon.h"
+#include "model/event/EventPlay.h"
 #include "model/map/AttractionTop.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
@@ -77,12 +78,12 @@ void WeekTreasures::Tell(Net::WeekTreasuresProgress& progress) const {
 
 // ---- What the player does
 
-static void CountWeekStage(const Net::AttractionFinishRequest&, Net::AttractionFinishResponse& response) {
+static constexpr auto COUNT_WEEK_STAGE = [](const auto&, const auto& response) {
     if (!response.IsClear) return;
     for (Net::YbWeekTreasuresTask& task : WeekTreasures::I().Due())
         if (task.State == MissionState::NotAchieved && ++task.CurrentCount >= task.RequiredCount)
             task.State = MissionState::Achieved;
-}
+};
 
 static void ReachWeekLevels(WeekTreasures& week, Net::YbWeekTreasuresReceiveTaskResponse& response) {
     while (!week.IsOpen() && week.Exp >= week.Levels[std::size_t(week.Level)].RequiredExp) {
@@ -165,7 +166,8 @@ static const StandIn::Scripts WEEK_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::YbWeekTreasuresReceiveTaskApi>(&ReceiveWeekTask);
     standIn.On<Net::YbWeekTreasuresRefreshTaskApi>(&RefreshWeekTasks);
     standIn.On<Net::YbWeekTreasuresReceiveTreasuresApi>(&GiveWeekTreasure);
-    standIn.Also<Net::AttractionFinishApi>(&CountWeekStage);
+    standIn.Also<Net::AttractionFinishApi>(COUNT_WEEK_STAGE);
+    standIn.Also<Net::EventFinishApi>(COUNT_WEEK_STAGE);
     standIn.Also<Net::AttractionTopApi>(&TellWeekIcon);
 });
 

@@ -1,6 +1,7 @@
 #include "standin/mission/Missions.h"
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
+#include "model/event/EventPlay.h"
 #include "model/event/EventTop.h"
 #include "model/inbox/AdMission.h"
 #include "model/inbox/GameMission.h"
@@ -138,10 +139,11 @@ Net::List<Net::Mission> Missions::Count(MissionDeed deed, int eventId) {
     return moved;
 }
 
-static void CountStage(const Net::AttractionFinishRequest&, Net::AttractionFinishResponse& response) {
+// On the map or in an event.
+static constexpr auto COUNT_STAGE = [](const auto&, const auto& response) {
     Missions::I().Count(MissionDeed::Play);
     if (response.IsClear) Missions::I().Count(MissionDeed::Win);
-}
+};
 
 // ---- What events count
 
@@ -315,7 +317,8 @@ static const StandIn::Scripts MISSIONS_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::GameMissionReceiveRewardApi>(&ReceiveReward);
     standIn.On<Net::GameMissionStartAdMissionApi>(&StartVideo);
     standIn.On<Net::GameMissionFinishAdMissionApi>(&FinishVideo);
-    standIn.Also<Net::AttractionFinishApi>(&CountStage);
+    standIn.Also<Net::AttractionFinishApi>(COUNT_STAGE);
+    standIn.Also<Net::EventFinishApi>(COUNT_STAGE);
     standIn.Also<Net::EventTopApi>(&ComeToEvent);
     standIn.Also<Net::AttractionTopApi>(&ShowBestReward);
     standIn.Also<Net::AttractionTopApi>(&AnnounceGreatOnes);

@@ -6,6 +6,7 @@
 #include "model/chara/CharaSupport.h"
 #include "model/edition/YbBattlePass.h"
 #include "model/edition/YbWeekTreasures.h"
+#include "model/event/EventPlay.h"
 #include "model/gacha/GachaCabinet.h"
 #include "model/gacha/GachaLot.h"
 #include "model/inbox/GameMission.h"
@@ -105,6 +106,16 @@ TEST_F(WeeksTest, TicketsOfRewardsPayForDrawsOfWhichThereAreSomeEachDay) {
     EXPECT_EQ(cabinet().UserGachaTickets.size(), std::size_t(25 - first.GachaOnceLeftTimes));
     now += TimeSpan::FromDays(1);
     EXPECT_EQ(cabinet().GachaOnceLeftTimes, first.GachaOnceLeftTimes);
+}
+
+TEST_F(WeeksTest, AStageOfAnEventCountsLikeOneOfTheMap) {
+    const auto daily = [](std::size_t mission) {
+        return AskStandIn(Net::GameMissionListApi()).DailyMissions[mission].CurrentCount;
+    };
+    Net::EventFinishApi finish;
+    finish.Param.EventId = 10001;
+    AskStandIn(finish);
+    EXPECT_EQ(std::pair(daily(0), daily(1)), std::pair(1, 1));  // played and won
 }
 
 TEST_F(WeeksTest, ANewWeekBeginsWithNothingDoneAndWithoutWhatHadATime) {
