@@ -9,6 +9,7 @@
 #include "model/player/UserChara.h"
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
+#include "standin/world/Catalogue.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 
@@ -145,8 +146,10 @@ static Shared<Net::YbThemeScorePlus> BonusOf(const ThemeRecord& theme) {
 }
 
 int ThemeBonusFor(int charaId) {
+    const auto charas = Catalogue::Charas();
+    const auto chara = std::ranges::find(charas, charaId, &Net::Chara::Id);
     for (const ThemeRecord& theme : HandbookRecord::I().Themes)
-        if (std::ranges::count(PommsOf(theme), charaId) > 0) return BonusOf(theme)->MainCaptain;
+        if (chara != charas.end() && theme.Id == chara->ThemeId) return BonusOf(theme)->MainCaptain;
     return 0;
 }
 
