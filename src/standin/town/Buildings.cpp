@@ -58,7 +58,7 @@ static void BuildDeco(const Net::DecoBuildRequest& request, Net::DecoBuildRespon
 
 // ---- Better ones: each by as much as the one before
 
-constexpr int COINS_FOR_NEXT = 300, STARS_FOR_NEXT = 5;  // more than for the level before
+constexpr int STARS_FOR_NEXT = 5;  // more than for the level before
 
 // Houses look for the stars of a guide.
 static void CountStars() {
@@ -85,20 +85,20 @@ static Shared<Net::BuildingLevel> LevelAfter(const Net::BuildingLevel& before, c
     return std::make_shared<Net::BuildingLevel>(next);
 }
 
-void MakeBetter(Net::UserBuilding& building) {
-    if (!building.Next) return;
-    const auto before = std::exchange(building.Now, building.Next);
-    building.Next = LevelAfter(*before, *building.Now);
-    building.Cost += COINS_FOR_NEXT;
-    building.MaxStar =
-        std::min(building.MaxStar + STARS_FOR_NEXT, StandInMap::GuideOf(building.GuideId).TotalClearStarAmount);
+void MakeBetter(Net::UserBuilding* building) {
+    if (!building->Next) return;
+    const auto before = std::exchange(building->Now, building->Next);
+    building->Next = LevelAfter(*before, *building->Now);
+    building->Cost = building->Now->PurchasePrice;  // without which the game doesn't let him try
+    building->MaxStar =
+        std::min(building->MaxStar + STARS_FOR_NEXT, StandInMap::GuideOf(building->GuideId).TotalClearStarAmount);
 }
 
 static void LevelUp(const Net::BuildingLevelUpRequest& request, Net::BuildingLevelUpResponse& response) {
     const auto building = FindKept(ThePlayer().UserBuildings, request.UserBuidingId);
     if (!building->Next || building->CurrentStar < building->MaxStar) throw StandIn::Refusal{.message = "还不能升级"};
     ThePlayer().Pay(Net::ItemType::Coin, building->Cost);
-    MakeBetter(*building);
+    MakeBetter(building.get());
     response.UserBuilding = building;
 }
 

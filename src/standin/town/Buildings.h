@@ -7,6 +7,6 @@ struct UserBuilding;
 namespace Orbwell {
 
 // By a level. At its last one nothing changes.
-void MakeBetter(Net::UserBuilding& building);
+void MakeBetter(Net::UserBuilding* building);
 
 }

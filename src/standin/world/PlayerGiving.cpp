@@ -48,7 +48,7 @@ static void GiveBuilding(Player& player, const std::string& attribute, int id) {
     const std::vector<std::string> fields = Split(attribute);
     Net::UserBuilding& own = *std::ranges::find(player.UserBuildings, id, &Net::UserBuilding::BuildingId);
     for (int level = fields.size() > 1 ? LeadingNumber(fields[1]) : 1; own.Now->Level < level && own.Next;)
-        MakeBetter(own);
+        MakeBetter(&own);
 }
 
 // ---- What has a date, each for itself
