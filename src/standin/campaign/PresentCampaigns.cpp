@@ -8,32 +8,45 @@
 #include "model/player/UserChara.h"
 #include "standin/StandIn.h"
 #include "standin/world/Catalogue.h"
+#include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 
 namespace Orbwell {
 
 constexpr int FIRST_STAGE_WITH_BANNER = 11006;
+constexpr int DAYS_BETWEEN_CAMPAIGNS = 14;
 
 // The player's tickets for pomms. Once he has been told that he has none, a friend whom he invites brings the last one.
 struct PresentCampaigns : Net::Model<PresentCampaigns> {
-    static PresentCampaigns& I() { return StandIn::I().Kept<PresentCampaigns>("presentcampaigns"); }
+    static PresentCampaigns& I();
 
     int Tickets = 0;
     bool HasFriendToInvite = false;
     bool HasBeenToldOfNone = false;
     Shared<Net::MapBanner> Banner;
+    DateTime EndAt;
+    bool IsOver() const { return EndAt.ToUtc() <= DateTime::UtcNow(); }
 };
-SERIALIZER(PresentCampaigns, Tickets, HasFriendToInvite, HasBeenToldOfNone, Banner)
+SERIALIZER(PresentCampaigns, Tickets, HasFriendToInvite, HasBeenToldOfNone, Banner, EndAt)
+
+PresentCampaigns& PresentCampaigns::I() {
+    PresentCampaigns& now = StandIn::I().Kept<PresentCampaigns>("presentcampaigns");
+    if (now.EndAt.AddDays(DAYS_BETWEEN_CAMPAIGNS).ToUtc() <= DateTime::UtcNow()) BeginAnew(now, "presentcampaigns");
+    return now;
+}
 
 static void ShowBanner(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
-    if (response.Map && ThePlayer().MaxStageId >= FIRST_STAGE_WITH_BANNER)
+    if (response.Map && ThePlayer().MaxStageId >= FIRST_STAGE_WITH_BANNER && !PresentCampaigns::I().IsOver())
         response.Map->Banners.Add(*PresentCampaigns::I().Banner);
 }
 
 static void TellCampaign(const Net::CampaignTopRequest& request, Net::CampaignTopResponse& response) {
-    if (!response.Campaign || response.Campaign->Id != request.CampaignId)
-        throw StandIn::Refusal{.message = "这个活动已经结束了"};
     PresentCampaigns& kept = PresentCampaigns::I();
+    if (!response.Campaign || response.Campaign->Id != request.CampaignId || kept.IsOver())
+        throw StandIn::Refusal{.message = "这个活动已经结束了"};
+    response.Campaign->EndAt = kept.EndAt;
+    response.CharaPresentCampaign->DateInfo =
+        fmt::format("活动还剩{}天", (kept.EndAt.ToUtc() - DateTime::UtcNow()).Days() + 1);
     if (kept.HasBeenToldOfNone && std::exchange(kept.HasFriendToInvite, false)) ++kept.Tickets;
     kept.HasBeenToldOfNone = kept.Tickets == 0;
     response.CharaPresentCampaign->PresentCnt = kept.Tickets;

@@ -18,7 +18,7 @@ namespace Orbwell {
 
 constexpr int SECONDS_WITH_A_FRIEND = 60;
 constexpr int SECONDS_BETWEEN_VISITS = 600;
-constexpr int REWARDED_VISITS = 3;
+constexpr int REWARDED_VISITS = 3, POINTS_OF_A_FIRST_VISIT = 20;
 
 SERIALIZER(RestingFriend, FriendUserId, Until)
 SERIALIZER(Outings, Away, Resting, FirstVisits, Awaited)
@@ -28,6 +28,13 @@ Outings& Outings::I() { return StandIn::I().Kept<Outings>("outings"); }
 void Outings::End(int charaId) {
     Away.RemoveIf([=](const Net::RequestCharaQuest& outing) { return outing.CharaId == charaId; });
     Awaited.RemoveIf([=](int id) { return id == charaId; });
+}
+
+int Outings::PointsOfFirstVisit(const Net::Friend& host) {
+    const bool isFirst = std::ranges::count(FirstVisits, host.UserId) == 0;
+    if (!host.IsBestFriend || !isFirst || int(FirstVisits.size()) >= REWARDED_VISITS) return 0;
+    FirstVisits.Add(host.UserId);
+    return POINTS_OF_A_FIRST_VISIT;
 }
 
 static void TellWhoIsBack() {
@@ -90,11 +97,7 @@ static void SendToFriend(const Net::CharaQuestOrderToFriendRequest& request,
     response.IntervalFriend->IntervalSec = SECONDS_BETWEEN_VISITS;
     Outings::I().Resting.Add(RestingFriend{.FriendUserId = request.FriendUserId,
                                            .Until = DateTime::UtcNow().AddSeconds(SECONDS_BETWEEN_VISITS)});
-
-    auto& visited = Outings::I().FirstVisits;
-    const OtherPlayer* const host = Roster::I().Find(request.FriendUserId);
-    if (host && host->Who->IsBestFriend && std::ranges::count(visited, request.FriendUserId) == 0)
-        visited.Add(request.FriendUserId);
+    FriendMessages::I().LetBring(request.FriendUserId);
 }
 
 static const StandIn::Scripts OUTINGS_SCRIPTS([](StandIn& standIn) {

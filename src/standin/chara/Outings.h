@@ -1,6 +1,10 @@
 #pragma once
 #include "model/town/RequestCharaQuest.h"
 
+namespace Orbwell::Net {
+struct Friend;
+}
+
 namespace Orbwell {
 
 // A friend whose street rests after a visit.
@@ -19,6 +23,7 @@ struct Outings : Net::Model<Outings> {
     Net::List<int> Awaited;      // pomms whose return is still to be told
 
     void End(int charaId);
+    int PointsOfFirstVisit(const Net::Friend& host);  // more for the first ones, who are best friends
 };
 
 }

@@ -1,4 +1,7 @@
+#include "standin/chara/Supports.h"
+#include "model/account/GameProvision.h"
 #include "model/chara/CharaSupport.h"
+#include "model/edition/YbUserInstructionItem.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
 #include "standin/StandIn.h"
@@ -10,7 +13,19 @@ namespace Orbwell {
 constexpr int FREE = -1;
 constexpr int SCORE_FOR_EACH_POINT = 10;
 
-static std::uint64_t ScoreOfSupports() {
+// Some stages open a place each, and none closes again.
+static Net::List<int>& Slots() {
+    Net::GameExcelConfigResponse tables;
+    StandIn::I().ReadFile(Net::GameExcelConfigApi().Path, tables);
+    const auto open = std::ranges::count_if(tables.YbCharaSupport, [](const Net::YbCharaSupport& slot) {
+        return slot.Condition1 <= ThePlayer().MaxStageId;
+    });
+    Net::List<int>& slots = ThePlayer().SupportCharaIds;
+    while (int(slots.size()) < open) slots.Add(FREE);
+    return slots;
+}
+
+std::uint64_t ScoreOfSupports() {
     std::uint64_t score = 0;
     for (const int id : ThePlayer().SupportCharaIds)
         if (const Net::UserChara* pomm = ThePlayer().Owned(id))
@@ -20,7 +35,7 @@ static std::uint64_t ScoreOfSupports() {
 
 template<class Response>
 static void TellSupports(Response& response) {
-    response.YbUserCharaSupportLists = ThePlayer().SupportCharaIds;
+    response.YbUserCharaSupportLists = Slots();
     response.Score = ScoreOfSupports();
 }
 
@@ -32,7 +47,7 @@ static Net::UserChara& Known(std::uint64_t userCharaId) {
 }
 
 static void Replace(int charaId, int by) {
-    auto& slots = ThePlayer().SupportCharaIds;
+    auto& slots = Slots();
     const auto slot = std::ranges::find(slots, charaId);
     if (slot == slots.end()) throw StandIn::Refusal{.message = "支援的噗噗已经变了"};
     *slot = by;
@@ -59,7 +74,7 @@ static void FillAll(const Net::CharaSupportOneKeyRequest&, Net::CharaSupportOneK
         if (pomm.CharaId != player.User->CharaId) others.emplace_back(pomm.Score, pomm.CharaId);
     std::ranges::sort(others, std::greater());
     std::size_t next = 0;
-    for (int& slot : player.SupportCharaIds) slot = next < others.size() ? others[next++].second : FREE;
+    for (int& slot : Slots()) slot = next < others.size() ? others[next++].second : FREE;
     TellSupports(response);
 }
 

@@ -1,5 +1,6 @@
 #include "model/edition/YbEgg.h"
 #include "model/edition/YbUserEggStatus.h"
+#include "model/event/EventPlay.h"
 #include "model/map/AttractionTop.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
@@ -31,12 +32,12 @@ struct Egg : Net::Model<Egg> {
 SERIALIZER(Egg, CharaId, StartedAt, Days)
 
 // A stage counts for the first day that still asks for some.
-static void CountEggStage(const Net::AttractionFinishRequest&, Net::AttractionFinishResponse& response) {
+static constexpr auto COUNT_EGG_STAGE = [](const auto&, const auto& response) {
     Egg& egg = Egg::I();
     const auto next = std::ranges::find_if(egg.Days, [](const Net::YbUserEgg& day) { return !day.IsDone(); });
     if (!response.IsClear || next == egg.Days.end() || next->Day > egg.Today()) return;
     if (++next->ProgressBarCurrent >= next->ProgressBarTarget) next->Status = WAITING;
-}
+};
 
 static void ReceiveEggDay(const Net::YbEggReceiveRequest& request, Net::YbEggReceiveResponse& response) {
     Egg& egg = Egg::I();
@@ -67,7 +68,8 @@ static const StandIn::Scripts EGG_SCRIPTS([](StandIn& standIn) {
         response.RewardDatas = Egg::I().Days;
     });
     standIn.On<Net::YbEggReceiveApi>(&ReceiveEggDay);
-    standIn.Also<Net::AttractionFinishApi>(&CountEggStage);
+    standIn.Also<Net::AttractionFinishApi>(COUNT_EGG_STAGE);
+    standIn.Also<Net::EventFinishApi>(COUNT_EGG_STAGE);
     standIn.Also<Net::AttractionTopApi>(&TellEggStatus);
 });
 

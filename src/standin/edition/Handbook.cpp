@@ -1,3 +1,4 @@
+#include "standin/edition/Handbook.h"
 #include "model/account/UserTop.h"
 #include "model/chara/Chara.h"
 #include "model/chara/CharaSkill.h"
@@ -8,6 +9,7 @@
 #include "model/player/UserChara.h"
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
+#include "standin/world/Catalogue.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 
@@ -141,6 +143,14 @@ static Shared<Net::YbThemeScorePlus> BonusOf(const ThemeRecord& theme) {
                                                                          .EventAssist = captain / 2,
                                                                          .CastleCaptain = captain,
                                                                          .CastleAssist = captain / 2});
+}
+
+int ThemeBonusFor(int charaId) {
+    const auto charas = Catalogue::Charas();
+    const auto chara = std::ranges::find(charas, charaId, &Net::Chara::Id);
+    for (const ThemeRecord& theme : HandbookRecord::I().Themes)
+        if (chara != charas.end() && theme.Id == chara->ThemeId) return BonusOf(theme)->MainCaptain;
+    return 0;
 }
 
 static bool PayCollection(ThemeRecord& theme) {

@@ -1,5 +1,6 @@
 #include "model/edition/YbWeekTreasures.h"
 #include "model/edition/YbWeekTreasuresIcon.h"
+#include "model/event/EventPlay.h"
 #include "model/map/AttractionTop.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
@@ -45,9 +46,17 @@ struct WeekTreasures : Net::Model<WeekTreasures> {
 SERIALIZER(WeekLevel, RequiredExp, Reward, Message)
 SERIALIZER(WeekTreasures, Tasks, Levels, Treasure, Level, Exp, Refreshes, RefreshCost, IsTreasureReceived, EndAt)
 
+static void BeginTask(Net::YbWeekTreasuresTask& task) {
+    task.CurrentCount = 0;
+    task.State = MissionState::NotAchieved;
+}
+
+// Only the first one begins with what he has won before he hears of it.
 WeekTreasures& WeekTreasures::I() {
     WeekTreasures& week = Offered<WeekTreasures>("weektreasures");
-    if (week.EndAt.ToUtc() <= DateTime::UtcNow()) BeginAnew(week, "weektreasures");
+    if (week.EndAt.ToUtc() > DateTime::UtcNow()) return week;
+    BeginAnew(week, "weektreasures");
+    for (Net::YbWeekTreasuresTask& task : week.Tasks) BeginTask(task);
     return week;
 }
 
@@ -69,12 +78,12 @@ void WeekTreasures::Tell(Net::WeekTreasuresProgress& progress) const {
 
 // ---- What the player does
 
-static void CountWeekStage(const Net::AttractionFinishRequest&, Net::AttractionFinishResponse& response) {
+static constexpr auto COUNT_WEEK_STAGE = [](const auto&, const auto& response) {
     if (!response.IsClear) return;
     for (Net::YbWeekTreasuresTask& task : WeekTreasures::I().Due())
         if (task.State == MissionState::NotAchieved && ++task.CurrentCount >= task.RequiredCount)
             task.State = MissionState::Achieved;
-}
+};
 
 static void ReachWeekLevels(WeekTreasures& week, Net::YbWeekTreasuresReceiveTaskResponse& response) {
     while (!week.IsOpen() && week.Exp >= week.Levels[std::size_t(week.Level)].RequiredExp) {
@@ -117,8 +126,7 @@ static void RefreshWeekTasks(const Net::YbWeekTreasuresRefreshTaskRequest&,
     Net::List<Net::YbWeekTreasuresTask> next;
     for (std::size_t i = TASKS_AT_A_TIME; i < week.Tasks.size(); ++i) next.Add(week.Tasks.Share(i));
     for (Net::YbWeekTreasuresTask& task : week.Due()) {
-        task.CurrentCount = 0;
-        task.State = MissionState::NotAchieved;
+        BeginTask(task);
         next.Add(task);
     }
     week.Tasks = next;
@@ -158,7 +166,8 @@ static const StandIn::Scripts WEEK_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::YbWeekTreasuresReceiveTaskApi>(&ReceiveWeekTask);
     standIn.On<Net::YbWeekTreasuresRefreshTaskApi>(&RefreshWeekTasks);
     standIn.On<Net::YbWeekTreasuresReceiveTreasuresApi>(&GiveWeekTreasure);
-    standIn.Also<Net::AttractionFinishApi>(&CountWeekStage);
+    standIn.Also<Net::AttractionFinishApi>(COUNT_WEEK_STAGE);
+    standIn.Also<Net::EventFinishApi>(COUNT_WEEK_STAGE);
     standIn.Also<Net::AttractionTopApi>(&TellWeekIcon);
 });
 

@@ -1,3 +1,4 @@
+#include "standin/events/DailyRanking.h"
 #include "core/sound/SE_ID.h"
 #include "model/chara/Chara.h"
 #include "model/event/EventItemResult.h"
@@ -35,7 +36,7 @@ constexpr std::size_t DECK_SIZE = 5;
 constexpr int SCORE_OF_A_GUEST = 100;
 constexpr int COACH = 1004;
 constexpr const char* COACH_NAME = "小镇教练";
-constexpr int HP_MORE = 2;  // times the first enemy's, for each further level
+constexpr int HP_MORE = 50;  // per cent of the first enemy's, for each further level
 constexpr int LEVELS = 3;
 
 static DateTime EndOfDay() { return DateTime::UtcNow() + TimeSpan::FromSeconds(10 * 3600); }
@@ -54,6 +55,11 @@ static EventDay* FindDay(const RunningEvent& event, int phase) {
 static EventDay& Today(const RunningEvent& event) {
     if (!FindDay(event, event.player.Phase)) event.player.Days.Add(EventDay{.Phase = event.player.Phase});
     return *FindDay(event, event.player.Phase);
+}
+
+void AddRankingPoints(int eventId, int points) {
+    const RunningEvent event = FindEvent(eventId);
+    if (!event.IsOver()) Today(event).Points += points;
 }
 
 // ---- The group, in the order in which it has come
@@ -140,7 +146,7 @@ static Shared<Net::DailyRankingEventEnemy> EnemyNow(const RunningEvent& event, i
     const auto enemy = std::make_shared<Net::DailyRankingEventEnemy>(*pattern);
     const int level = std::min(clears, LEVELS);
     enemy->Level = (level + 1) * (enemy->IsStacked ? 10 : 1);
-    enemy->MaxHp *= 1 + HP_MORE * level;
+    enemy->MaxHp += enemy->MaxHp * HP_MORE * level / 100;
     enemy->PrevHp = std::max(enemy->MaxHp - damageBefore, 0);
     enemy->CurrentHp = std::max(enemy->MaxHp - damage, 0);
     enemy->IsComplete = clears >= LEVELS;

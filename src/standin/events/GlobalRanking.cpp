@@ -13,6 +13,7 @@
 #include "model/event/ranking/FixedTermRankingEventTop.h"
 #include "model/event/team/EventDeckChara.h"
 #include "model/event/team/EventLotDeckCharas.h"
+#include "model/map/AttractionTop.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
 #include "model/puzzle/InGameCharaInfo.h"
@@ -23,6 +24,7 @@
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
 #include "standin/events/Posts.h"
+#include "standin/inbox/Presents.h"
 #include "standin/ingame/Deck.h"
 #include "standin/profile/Profile.h"
 #include "standin/world/Player.h"
@@ -42,8 +44,9 @@ constexpr const char* NAMES[] = {"棉花云", "小橘子", "星星糖", "阿波"
 struct RankingProgress : Net::Model<RankingProgress> {
     BestCharas Best;      // each pomm's best play, the best first
     Net::List<int> Deck;  // of the last play, which a retry doesn't name
+    bool IsRewarded = false;
 };
-SERIALIZER(RankingProgress, Best, Deck)
+SERIALIZER(RankingProgress, Best, Deck, IsRewarded)
 
 static RankingProgress& ProgressOf(const RunningEvent& event) {
     return StandIn::I().Kept<RankingProgress>(fmt::format("ranking_{}", event.Id()));
@@ -51,11 +54,6 @@ static RankingProgress& ProgressOf(const RunningEvent& event) {
 
 static const Net::FixedTermRankingEventTop& PlanOf(const RunningEvent& event) {
     return *event.plan.Top->FixedTermRankingEvent;
-}
-
-static void BeginRanking(const RunningEvent& event) {
-    const auto& start = PlanOf(event).UserFixedTermRankingEventStatus;
-    ProgressOf(event) = {.Best = start ? start->TopScoreCharas : BestCharas()};
 }
 
 // ---- How the player stands
@@ -100,6 +98,22 @@ static Shared<Net::UserFixedTermRankingEventStatus> StatusOf(const RunningEvent&
     status->RankRate = std::round(1000 * float(place) / float(all.size() * UNSEEN)) / 10;
     if (event.IsOver() && !PlanOf(event).IsAggregating) status->FixedNumber = place;
     return status;
+}
+
+// ---- What his tier brings at the end
+
+static void SendRewards(const RunningEvent& event) {
+    const auto tier = TierFor(event, TotalOf(CountedOf(event)));
+    if (!tier || std::exchange(ProgressOf(event).IsRewarded, true)) return;
+    for (const Net::Item& item : tier->Items)
+        Presents::I().Send(item, fmt::format("{}{}的奖励", event.plan.Event->Name, tier->Name));
+}
+
+// Who has been away since the end of the last one still gets his.
+static void BeginRanking(const RunningEvent& event) {
+    SendRewards(event);
+    const auto& start = PlanOf(event).UserFixedTermRankingEventStatus;
+    ProgressOf(event) = {.Best = start ? start->TopScoreCharas : BestCharas()};
 }
 
 // ---- The deck: the leader, and four of his friends
@@ -231,6 +245,9 @@ static const EventKind GLOBAL_RANKING_KIND(Net::GameEventType::FixedTermRanking,
     kind.Also<Net::EventFinishApi>(&FinishRanking);
     kind.Also<Net::EventTopRankingApi>(&RankAll);
     kind.Also<Net::EventUserScoreDetailApi>(&TellOfPlayer);
+    kind.Also<Net::AttractionTopApi>([](RunningEvent& event, const auto&, auto&) {
+        if (event.IsOver()) SendRewards(event);
+    });
 });
 
 }

@@ -1,4 +1,5 @@
 #include "standin/friendmessage/Cards.h"
+#include "core/util/Collections.h"
 #include "model/chara/CharaQuestFinishOrder.h"
 #include "standin/StandIn.h"
 #include "standin/friendmessage/Messages.h"
@@ -25,6 +26,13 @@ Shared<UserFriendCard> FriendCards::Find(int layoutId) const {
 
 int FriendCards::NewCount() const {
     return int(std::ranges::count_if(Cards, [](const auto& card) { return card.IsNew; }));
+}
+
+Shared<UserFriendCard> FriendCards::NextToCome() const {
+    Shared<UserFriendCard> next;
+    for (const auto& card : SharesOf(Cards))
+        if (card->Status != NotReleased && (!next || card->Amount < next->Amount)) next = card;
+    return next;
 }
 
 static void ListCards(const FriendMessageListRequest& request, FriendMessageListResponse& response) {

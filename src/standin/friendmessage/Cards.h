@@ -13,6 +13,7 @@ struct FriendCards : Net::Model<FriendCards> {
 
     Shared<Net::UserFriendCard> Find(int layoutId) const;
     int NewCount() const;
+    Shared<Net::UserFriendCard> NextToCome() const;  // one that he lacks, as long as there is any
 };
 
 }

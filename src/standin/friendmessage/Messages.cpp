@@ -5,13 +5,16 @@
 #include "standin/StandIn.h"
 #include "standin/friendmessage/Cards.h"
 #include "standin/world/Kept.h"
+#include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
 namespace Orbwell {
 
 using namespace Net;
 
-SERIALIZER(FriendMessages, Running, Campaigns, Layouts, Phrases, Received)
+constexpr double HOURS_BETWEEN_MESSAGES = 6;
+
+SERIALIZER(FriendMessages, Running, Campaigns, Layouts, Phrases, Received, NextAt)
 
 // When one campaign is over, the next begins.
 FriendMessages& FriendMessages::I() {
@@ -41,6 +44,32 @@ Shared<UserFriendMessage> FriendMessages::BroughtFrom(int friendId) const {
     return Find(Received, [&](const UserFriendMessage& message) {
         return message.FriendMessageId == Running && message.IsNewItem && message.FromUserId == friendId;
     });
+}
+
+void FriendMessages::LetBring(int friendId) {
+    const DateTime now = DateTime::UtcNow();
+    const OtherPlayer* const sender = Roster::I().Find(friendId);
+    if (!sender || !Running || Campaign(Running)->EndAt.ToUtc() <= now || NextAt.ToUtc() > now || BroughtFrom(friendId))
+        return;
+    NextAt = now.AddHours(HOURS_BETWEEN_MESSAGES);
+    UserFriendMessage news{.Id = int(ThePlayer().NewId()),
+                           .FriendMessageId = Running,
+                           .IsNewItem = true,
+                           .FromUserId = friendId,
+                           .CharaId = sender->Who->CharaId};
+    if (Running == FriendCards::I().CampaignId) {
+        const auto card = FriendCards::I().NextToCome();
+        news.FriendMessageLayoutId = card->FriendMessageLayoutId;
+        news.BackgroundAssetName = card->AssetName;
+    } else {
+        const FriendMessageLayout& layout = Layouts[Received.size() % Layouts.size()];
+        const FriendMessagePhrase& phrase = Phrases[Received.size() / Layouts.size() % Phrases.size()];
+        news.FriendMessageLayoutId = layout.Id;
+        news.BackgroundAssetName = layout.BackgroundAssetName;
+        news.FriendMessagePhraseId = phrase.Id;
+        news.MessageAsset = phrase.MessageAsset;
+    }
+    Received.Add(news);
 }
 
 static void ListMessages(const FriendMessageListRequest& request, FriendMessageListResponse& response) {

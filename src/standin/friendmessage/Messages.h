@@ -14,10 +14,12 @@ struct FriendMessages : Net::Model<FriendMessages> {
     Net::List<Net::FriendMessageLayout> Layouts;
     Net::List<Net::FriendMessagePhrase> Phrases;
     Net::List<Net::UserFriendMessage> Received;
+    DateTime NextAt;  // from then on a pomm has something new with it
 
     Shared<Net::FriendMessage> Campaign(int id) const;               // or the request is refused
     Shared<Net::MiniBanner> Banner() const;                          // with the number of those that are new
     Shared<Net::UserFriendMessage> BroughtFrom(int friendId) const;  // the next that his pomm has with him, or none
+    void LetBring(int friendId);                                     // something, if it is time for that
 };
 
 }

@@ -1,5 +1,6 @@
 #include "standin/gacha/Draws.h"
 #include "core/sound/SE_ID.h"
+#include "core/util/Collections.h"
 #include "engine/base/Random.h"
 #include "model/chara/Chara.h"
 #include "model/gacha/GachaCabinet.h"
@@ -8,6 +9,7 @@
 #include "model/map/AttractionTop.h"
 #include "model/player/RewardData.h"
 #include "model/player/ShareParam.h"
+#include "model/player/UserBuilding.h"
 #include "model/player/UserChara.h"
 #include "model/player/UserGachaTicket.h"
 #include "model/treasure/TreasureTop.h"
@@ -31,9 +33,25 @@ constexpr const char* PICKUP_OK_BUTTON = "stars";  // of content/bundles/gacha/r
 constexpr const char *PICKUP_BACKGROUND_ONE = "gacha_ball_single", *PICKUP_BACKGROUND_TEN = "gacha_ball_ten";
 constexpr int REWARD_COINS = 3000, REWARD_GOLD = 20;
 
-SERIALIZER(Draws, Cabinets, Tickets, Count, IsFirstDone, DiscountDrawnAt, CouponGrantedAt)
+SERIALIZER(Draws, Cabinets, Count, IsFirstDone, DiscountDrawnAt, CouponGrantedAt, NextDay)
 
-Draws& Draws::I() { return Offered<Draws>("draws"); }
+// Each day there are as many draws to be had as on the first.
+static void FillCabinets(const Draws& draws) {
+    Draws full;
+    StandIn::I().ReadFile("/records/draws", full);
+    for (Net::GachaCabinet& cabinet : draws.Cabinets) {
+        const auto same = Find(full.Cabinets, [&](const auto& each) { return each.GachaRefId == cabinet.GachaRefId; });
+        if (!same) continue;
+        cabinet.GachaOnceLeftTimes = same->GachaOnceLeftTimes;
+        cabinet.GachaTenLeftTimes = same->GachaTenLeftTimes;
+    }
+}
+
+Draws& Draws::I() {
+    Draws& draws = Offered<Draws>("draws");
+    if (BeginsDay(draws.NextDay)) FillCabinets(draws);
+    return draws;
+}
 
 // Whoever is new gets one for nothing.
 static bool IsFirstFree() {
@@ -60,12 +78,24 @@ static void GrantPassCoupon(const Draws& draws, Net::TreasureTopResponse& respon
         }
 }
 
+// Those of the player, as the cabinets tell of them.
+static Net::List<Net::UserGachaTicket> TicketsLeft() {
+    Net::List<Net::UserGachaTicket> tickets;
+    for (const Net::UserBubbleBoxTicket& own : ThePlayer().UserBubbleBoxTickets) {
+        Net::UserGachaTicket ticket;
+        ticket.Id = own.Id;
+        ticket.ExpireAt = own.ExpireAt;
+        tickets.Add(ticket);
+    }
+    return tickets;
+}
+
 static void ShowCabinets(const Net::TreasureTopRequest& request, Net::TreasureTopResponse& response) {
     Draws& draws = Draws::I();
     for (Net::GachaCabinet& cabinet : draws.Cabinets)
         for (Net::GachaDiscountInfo& discount : cabinet.GachaDiscountInfos)
             discount.Enabled = !IsToday(draws.DiscountDrawnAt);
-    if (!draws.Cabinets.empty()) draws.Cabinets[0].UserGachaTickets = draws.Tickets;
+    if (!draws.Cabinets.empty()) draws.Cabinets[0].UserGachaTickets = TicketsLeft();
 
     response.IsTutorialGacha = IsFirstFree();
     const bool isVisit = !request.NoDelayGachaPickup && !response.IsTutorialGacha;
@@ -133,7 +163,7 @@ static Net::Gacha& FindGacha(const Net::GachaCabinet& cabinet, const Net::GachaL
 static void Pay(const Net::Gacha& gacha, const Net::GachaLotRequest& request) {
     Draws& draws = Draws::I();
     if (request.UseTicket) {
-        if (TakeSoonest(draws.Tickets, 1).empty()) throw StandIn::Refusal{.message = "没有抽取券了"};
+        if (TakeSoonest(ThePlayer().UserBubbleBoxTickets, 1).empty()) throw StandIn::Refusal{.message = "没有抽取券了"};
         return;
     }
     if (request.UseGold == 0 && gacha.DrawCount == 1 && IsFirstFree()) {
@@ -205,7 +235,7 @@ static void Draw(const Net::GachaLotRequest& request, Net::GachaLotResponse& res
     for (int i = 0; i < gacha.DrawCount + more; ++i)
         DrawPomm(*cabinet, isTen && i == 0 ? CharaRarity::A : CharaRarity::C, response);
     if (isTen && draws.Count % TENS_FOR_A_REWARD == 0) response.Reward = GiveReward();
-    response.UserGachaTickets = draws.Tickets;
+    response.UserGachaTickets = TicketsLeft();
     if (cabinet->IsPickup) {
         response.OkButtonPath = PICKUP_OK_BUTTON;
         response.BackgroundPath = response.GachaResults.size() > 1 ? PICKUP_BACKGROUND_TEN : PICKUP_BACKGROUND_ONE;

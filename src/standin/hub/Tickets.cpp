@@ -1,5 +1,6 @@
 #include "model/inbox/TicketRecovery.h"
 #include "model/player/User.h"
+#include "model/shop/PassportEffectList.h"
 #include "standin/StandIn.h"
 #include "standin/phone/Pushes.h"
 #include "standin/world/Kept.h"
@@ -30,10 +31,17 @@ static void Recover(const Net::TicketRecoverRequest& request, Net::TicketRecover
     ThePlayer().Give({.Type = Net::ItemType::Ticket, .Amount = request.RequireAmount});
 }
 
+static void TellOfMoreRoom(const Net::PassportEffectListRequest&, Net::PassportEffectListResponse& response) {
+    const Net::User& user = *ThePlayer().User;
+    if (user.IsActiveRecoverableTicket())
+        response.PassportEffects.Add(fmt::format("门票上限增加{}张", user.RecoverableTicket->Amount));
+}
+
 static const StandIn::Scripts TICKETS_SCRIPTS([](StandIn& standIn) {
     standIn.OnTime(&TellWhenFull);
     standIn.On<Net::TicketAvailableAmountsApi>([](auto&, auto&) {});
     standIn.On<Net::TicketRecoverApi>(&Recover);
+    standIn.Also<Net::PassportEffectListApi>(&TellOfMoreRoom);
 });
 
 }

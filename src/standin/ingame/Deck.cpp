@@ -5,6 +5,7 @@
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "standin/ingame/Plan.h"
+#include "standin/ingame/Strength.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Player.h"
 
@@ -45,6 +46,7 @@ Shared<Net::InGameData> WithDeck(const Net::InGameData& stage, const Net::List<i
         for (const Net::Chara& chara : charas)
             if (chara.Id == id) made->CharaInfos.Add(InfoOf(chara));
     const Net::UserChara* leader = deck.empty() ? nullptr : ThePlayer().Owned(deck[0]);
+    if (leader && !made->CharaInfos.empty()) made->CharaInfos[0].Score = ScoreOfLeader(*leader);
     if (leader && leader->InGameBgmId > 0) made->BgmId = leader->InGameBgmId;
     for (int reason = int(Net::PlayInfoReason::Skill); reason <= int(Net::PlayInfoReason::ChangeSelectedActionArg);
          ++reason)

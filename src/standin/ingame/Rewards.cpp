@@ -11,6 +11,7 @@
 #include "model/treasure/UserTreasure.h"
 #include "standin/StandIn.h"
 #include "standin/ingame/Play.h"
+#include "standin/ingame/Strength.h"
 #include "standin/treasure/Shelf.h"
 #include "standin/world/Player.h"
 
@@ -72,7 +73,7 @@ Net::List<Net::AttractionUserCharaExp> GiveExperience(const Shared<Net::PuzzlePl
     for (const auto& drop : log->CharaDrops)
         if (lender && lender->CharaId == drop.CharaId) all.Add({.CharaId = drop.CharaId, .Friend = lender});
         else if (Net::UserChara* chara = ThePlayer().Owned(drop.CharaId))
-            all.Add(Player::GiveExperience(*chara, EXP_OF_A_PLAY + drop.DropCount));
+            all.Add(Player::GiveExperience(*chara, ExperienceWithTown(EXP_OF_A_PLAY + drop.DropCount)));
     return all;
 }
 

@@ -1,6 +1,7 @@
 #include "standin/mission/Missions.h"
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
+#include "model/event/EventPlay.h"
 #include "model/event/EventTop.h"
 #include "model/inbox/AdMission.h"
 #include "model/inbox/GameMission.h"
@@ -14,6 +15,7 @@
 #include "model/player/RewardData.h"
 #include "model/stage/AttractionFinish.h"
 #include "standin/StandIn.h"
+#include "standin/events/DailyRanking.h"
 #include "standin/inbox/Presents.h"
 #include "standin/shop/SeasonPass.h"
 #include "standin/treasure/Shelf.h"
@@ -62,6 +64,10 @@ SERIALIZER(Missions, All, Notes, Events, NextDay, Secret(VideoToken))
 Missions& Missions::I() {
     Missions& missions = StandIn::I().Kept<Missions>("missions");
     if (BeginsDay(missions.NextDay)) missions.BeginDay();
+    missions.All->SpecialMissions.RemoveIf([&](const Net::Mission& mission) {
+        const MissionNote* const note = missions.NoteOn(mission.Id);
+        return note && note->EndAt && note->EndAt->ToUtc() <= DateTime::UtcNow();
+    });
     return missions;
 }
 
@@ -106,12 +112,12 @@ static bool IsOver(const Net::Mission& mission) {
     return !mission.ExpireTimestamp.empty() && std::stoll(mission.ExpireTimestamp) < DateTime::UtcNow().UnixSeconds();
 }
 
-// Points count at once, and nothing has to be received.
+// Points count for the event's ranking at once, and nothing has to be received.
 static void Achieve(Net::Mission& mission) {
     mission.State = MissionState::Achieved;
     if (mission.RewardItem->Type != Net::ItemType::EventPoint) return;
     mission.State = MissionState::Received;
-    ThePlayer().Give(*mission.RewardItem);
+    AddRankingPoints(mission.EventId, mission.RewardItem->Amount);
 }
 
 // With an event, only its own.
@@ -133,10 +139,11 @@ Net::List<Net::Mission> Missions::Count(MissionDeed deed, int eventId) {
     return moved;
 }
 
-static void CountStage(const Net::AttractionFinishRequest&, Net::AttractionFinishResponse& response) {
+// On the map or in an event.
+static constexpr auto COUNT_STAGE = [](const auto&, const auto& response) {
     Missions::I().Count(MissionDeed::Play);
     if (response.IsClear) Missions::I().Count(MissionDeed::Win);
-}
+};
 
 // ---- What events count
 
@@ -160,7 +167,7 @@ int AchievedEventMissions(int eventId) {
 
 void BeginEventMissions(int eventId) {
     for (const auto& mission : Missions::I().Each())
-        if (mission->EventId == eventId && MissionDeed(mission->Category) == MissionDeed::PlayEvent) Begin(*mission);
+        if (mission->EventId == eventId) Begin(*mission);
 }
 
 void CountEventPlay(int eventId) { Missions::I().Count(MissionDeed::PlayEvent, eventId); }
@@ -310,7 +317,8 @@ static const StandIn::Scripts MISSIONS_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::GameMissionReceiveRewardApi>(&ReceiveReward);
     standIn.On<Net::GameMissionStartAdMissionApi>(&StartVideo);
     standIn.On<Net::GameMissionFinishAdMissionApi>(&FinishVideo);
-    standIn.Also<Net::AttractionFinishApi>(&CountStage);
+    standIn.Also<Net::AttractionFinishApi>(COUNT_STAGE);
+    standIn.Also<Net::EventFinishApi>(COUNT_STAGE);
     standIn.Also<Net::EventTopApi>(&ComeToEvent);
     standIn.Also<Net::AttractionTopApi>(&ShowBestReward);
     standIn.Also<Net::AttractionTopApi>(&AnnounceGreatOnes);

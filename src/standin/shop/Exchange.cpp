@@ -56,7 +56,21 @@ static void ExchangePoints(const Net::PaymentPointPurchaseRequest& request,
 
 // ---- Event items
 
-static Net::ShopTopResponse& EventShop() { return Offered<Net::ShopTopResponse>("eventshop"); }
+constexpr int DAYS_OF_GOODS = 28;  // until there is as much of all as at first
+
+struct EventShopTerm : Net::Model<EventShopTerm> {
+    DateTime EndAt;
+};
+SERIALIZER(EventShopTerm, EndAt)
+
+static Net::ShopTopResponse& EventShop() {
+    Net::ShopTopResponse& shop = Offered<Net::ShopTopResponse>("eventshop");
+    DateTime& end = StandIn::I().Kept<EventShopTerm>("eventshop_term").EndAt;
+    if (end.ToUtc() > DateTime::UtcNow()) return shop;
+    end = DateTime::UtcNow().AddDays(DAYS_OF_GOODS);
+    BeginAnew(shop, "eventshop");
+    return shop;
+}
 
 // What the player has of all that these cost.
 static Net::List<Net::UserEventItem> EventItemsFor(const Net::List<Net::ShopItem>& offers) {

@@ -2,6 +2,7 @@
 #include "engine/base/DateTime.h"
 #include "model/account/UserTop.h"
 #include "model/edition/YbBattlePass.h"
+#include "model/event/EventPlay.h"
 #include "model/event/EventTop.h"
 #include "model/event/ranking/FixedTermRankingEventTop.h"
 #include "model/inbox/GameMission.h"
@@ -45,6 +46,7 @@ SeasonPass& SeasonPass::I() {
     if (pass.Season->PassManage->RewardEndAt.ToUtc() <= DateTime::UtcNow()) {
         BeginAnew(pass, RECORD);
         ThePlayer().User->PassScore = 0;
+        for (Net::PassLevel& level : pass.Season->PassLevels) level.PassNormalLevel->IsReceived = 0;  // as at first
     }
     FollowPlayer(*pass.Season);
     return pass;
@@ -52,11 +54,11 @@ SeasonPass& SeasonPass::I() {
 
 // ---- Missions
 
-static void CountSeasonStage(const Net::AttractionFinishRequest&, Net::AttractionFinishResponse& response) {
+static void CountSeasonStage(bool isClear) {
     const Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
     for (const Net::WeekMission& week : season.WeekMissions)
         for (Net::Mission& mission : week.Missions) {
-            const bool counts = mission.Category == PLAYED || (mission.Category == WON && response.IsClear);
+            const bool counts = mission.Category == PLAYED || (mission.Category == WON && isClear);
             if (!counts || week.Week > season.PassManage->CurrentWeek || mission.State != MissionState::NotAchieved)
                 continue;
             if (++mission.CurrentCount >= mission.RequiredCount) mission.State = MissionState::Achieved;
@@ -159,7 +161,9 @@ static const StandIn::Scripts SEASON_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::YbBattlePassListApi>([](const auto&, auto& response) { response = *SeasonPass::I().Season; });
     standIn.On<Net::YbBattlePassReceiveRewardApi>(&GiveOne);
     standIn.On<Net::YbBattlePassReceiveAllRewardApi>(&GiveAll);
-    standIn.Also<Net::AttractionFinishApi>(&CountSeasonStage);
+    const auto count = [](const auto&, const auto& response) { CountSeasonStage(response.IsClear); };
+    standIn.Also<Net::AttractionFinishApi>(count);
+    standIn.Also<Net::EventFinishApi>(count);
     standIn.Also<Net::YbPaymentsSearchOrderApi>(&TellOfPass);
     standIn.OnCount(
         [](Net::Badge& badge) { badge.BattlePassMissionClearCount = SeasonPass::I().Season->AchievedMissions(); });

@@ -1,3 +1,4 @@
+#include "standin/town/Buildings.h"
 #include "core/Game.h"
 #include "model/account/UserTop.h"
 #include "model/inbox/UserPresent.h"
@@ -84,15 +85,20 @@ static Shared<Net::BuildingLevel> LevelAfter(const Net::BuildingLevel& before, c
     return std::make_shared<Net::BuildingLevel>(next);
 }
 
-static void LevelUp(const Net::BuildingLevelUpRequest& request, Net::BuildingLevelUpResponse& response) {
-    const auto building = FindKept(ThePlayer().UserBuildings, request.UserBuidingId);
-    if (!building->Next || building->CurrentStar < building->MaxStar) throw StandIn::Refusal{.message = "还不能升级"};
-    ThePlayer().Pay(Net::ItemType::Coin, building->Cost);
+void MakeBetter(Net::UserBuilding* building) {
+    if (!building->Next) return;
     const auto before = std::exchange(building->Now, building->Next);
     building->Next = LevelAfter(*before, *building->Now);
     building->Cost = building->Now->PurchasePrice;  // without which the game doesn't let him try
     building->MaxStar =
         std::min(building->MaxStar + STARS_FOR_NEXT, StandInMap::GuideOf(building->GuideId).TotalClearStarAmount);
+}
+
+static void LevelUp(const Net::BuildingLevelUpRequest& request, Net::BuildingLevelUpResponse& response) {
+    const auto building = FindKept(ThePlayer().UserBuildings, request.UserBuidingId);
+    if (!building->Next || building->CurrentStar < building->MaxStar) throw StandIn::Refusal{.message = "还不能升级"};
+    ThePlayer().Pay(Net::ItemType::Coin, building->Cost);
+    MakeBetter(building.get());
     response.UserBuilding = building;
 }
 

@@ -93,6 +93,7 @@ static void LetNextGuestCome() {
         if (!IsFriend(next->FriendUserId) || std::ranges::any_of(here, isHis)) continue;
         next->QuestId = int(ThePlayer().NewId());
         here.Add(Stay{.Quest = next, .Until = DateTime::UtcNow().AddSeconds(next->ExpireSec)});
+        FriendMessages::I().LetBring(next->FriendUserId);
         return;
     }
 }
@@ -176,7 +177,7 @@ static void WelcomeBack(const CharaQuestFinishOrderedToFriendRequest& request,
     Teach(*pomm, *response.AddExp);
     response.UserChara = std::make_shared<UserChara>(*pomm);
     response.BuyBuildingCategoryIds = {trip.QuestParam1};
-    who.FriendPoint += MORE_FRIEND_POINTS;
+    who.FriendPoint += MORE_FRIEND_POINTS + Outings::I().PointsOfFirstVisit(who);
     response.FulfilledByFriend = std::make_shared<Friend>(who);
     response.AddParadePoint = PARADE_POINTS;
     response.UserParadePoint = GiveParadePoints(PARADE_POINTS);

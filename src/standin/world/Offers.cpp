@@ -7,7 +7,6 @@ namespace Orbwell {
 using Json = nlohmann::json;
 
 constexpr const char* IDS[] = {"id", "productId", "packId", "gachaRefId"};
-constexpr const char* OWNED = "tickets";  // isn't for sale: new players begin with it
 
 // The file's text, as it was then.
 struct SeenOffer : Net::Model<SeenOffer> {
@@ -68,12 +67,12 @@ static void Follow(Json& kept, Json& was, const Json& now, const Json& fresh) {
         return;
     }
     for (const auto& [key, value] : now.items()) {
-        if (!fresh.contains(key) || key == OWNED) continue;
+        if (!fresh.contains(key)) continue;
         if (!was.contains(key)) kept[key] = fresh[key];
         else if (kept.contains(key)) Follow(kept[key], was[key], value, fresh[key]);
     }
     for (const auto& [key, value] : was.items())
-        if (!now.contains(key) && key != OWNED) kept.erase(key);
+        if (!now.contains(key)) kept.erase(key);
 }
 
 std::vector<std::uint8_t> OfferChange::ApplyTo(std::span<const std::uint8_t> record,

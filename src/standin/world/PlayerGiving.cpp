@@ -8,9 +8,11 @@
 #include "model/player/UserMedal.h"
 #include "model/shop/UserSupportItem.h"
 #include "model/stage/AttractionUserCharaExp.h"
+#include "model/town/BuildingLevel.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "model/treasure/UserTreasure.h"
 #include "standin/StandIn.h"
+#include "standin/town/Buildings.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Player.h"
 #include "standin/world/Tickets.h"
@@ -25,7 +27,7 @@ constexpr std::int64_t MOST_OF_ANYTHING = 999'999'999;
 
 static DateTime InDays(int days) { return DateTime::UtcNow() + TimeSpan::FromDays(days); }
 
-// ---- One of a kind: a second one changes nothing. A building is his to improve, in the town
+// ---- One of a kind: a second one changes nothing, unless it is a better building
 
 template<class T, class Id>
 static void GiveGood(Player& player, Net::List<T>& owned, const Net::List<T>& all, Id T::* idOf, int id) {
@@ -38,6 +40,15 @@ static void GiveGood(Player& player, Net::List<T>& owned, const Net::List<T>& al
         given.IsNew = true;
     }
     owned.Add(given);
+}
+
+// The attribute may say its level behind the id.
+static void GiveBuilding(Player& player, const std::string& attribute, int id) {
+    GiveGood(player, player.UserBuildings, Catalogue::Buildings(), &Net::UserBuilding::BuildingId, id);
+    const std::vector<std::string> fields = Split(attribute);
+    Net::UserBuilding& own = *std::ranges::find(player.UserBuildings, id, &Net::UserBuilding::BuildingId);
+    for (int level = fields.size() > 1 ? LeadingNumber(fields[1]) : 1; own.Now->Level < level && own.Next;)
+        MakeBetter(&own);
 }
 
 // ---- What has a date, each for itself
@@ -104,9 +115,7 @@ Shared<Net::ResultRewardChara> Player::Give(const Net::IItemIconData& item) {
             return pomm;
         }
         case Type::CharaExp: GiveExperience(*Owned(User->CharaId), item.Amount); break;
-        case Type::Building:
-            GiveGood(*this, UserBuildings, Catalogue::Buildings(), &Net::UserBuilding::BuildingId, id);
-            break;
+        case Type::Building: GiveBuilding(*this, item.Attribute, id); break;
         case Type::Deco:
             if (const auto own = std::ranges::find(UserDecos, id, &Net::UserDeco::DecoId); own != UserDecos.end())
                 ++own->StockCnt;  // which makes the first one better, in the town

@@ -24,6 +24,7 @@
 #include "outgame/map/stage/UIMapStage.h"
 #include "standin/events/Calendar.h"
 #include "standin/events/Teams.h"
+#include "standin/ingame/Strength.h"
 #include "standin/world/Player.h"
 #include "tutorial/EventTutorial.h"
 #include "tutorial/LocalTutorials.h"
@@ -173,7 +174,7 @@ TEST_F(GuideEventsTest, MembersWhoAreExpectedAtAStageBringScoreForThemselvesOrFo
     const auto stage = Answered(prepare).InGameData;
     ASSERT_TRUE(stage);
     EXPECT_TRUE(stage->CharaInfos[0].StandbyChara);
-    EXPECT_EQ(stage->CharaInfos[0].Score, score + extra);
+    EXPECT_EQ(stage->CharaInfos[0].Score, StandInPlay::ScoreOfLeader(*ThePlayer().Owned(FOR_HIMSELF)) + extra);
 }
 
 TEST_F(GuideEventsTest, AfterItsOpeningTheCursorWalksToANewAttraction) {

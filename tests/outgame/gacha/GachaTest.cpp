@@ -113,7 +113,7 @@ TEST_F(GachaTest, TheListTeachesAboutThePassOnce) {
 TEST_F(GachaTest, ADrawIsPaidShownAndLeadsBackToItsCabinet) {
     Enter(12);
     const int gold = Gold();
-    Draws::I().Tickets = {};
+    ThePlayer().UserBubbleBoxTickets = {};
     All().Data.UserGachaTicket.Clear();
     Page().SetupLotteryButton();
     Page().OnClickLotteryOnce();
@@ -180,6 +180,7 @@ TEST_F(GachaTest, TenAreSkippedToTheirListAndBringMoreNowAndThen) {
 }
 
 TEST_F(GachaTest, TicketsAndTheDailyDiscountPayOnce) {
+    ThePlayer().Pay(Net::ItemType::BubbleBoxTicket, ThePlayer().AmountOf(Net::ItemType::BubbleBoxTicket) - 1);
     Enter(11);
     const int gold = Gold();
     Page().OnClickLotteryTicket();

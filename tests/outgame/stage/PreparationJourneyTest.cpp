@@ -18,6 +18,7 @@
 #include "outgame/map/MapWorld.h"
 #include "outgame/stage/UIMapStageSelect.h"
 #include "standin/ingame/Plan.h"
+#include "standin/ingame/Strength.h"
 #include "standin/world/Player.h"
 #include "tutorial/LocalTutorials.h"
 #include "tutorial/TutorialManager.h"
@@ -59,7 +60,8 @@ TEST_F(PreparationJourneyTest, ThePartnerAndTheItemsThatThePlayerChoosesGoIntoTh
     const auto stage = SceneManager::I()->CurrentScene()->ParamAs<InGameParam>();
     const Net::InGameCharaInfo& leader = stage->inGameData->CharaInfos[0];
     EXPECT_EQ(leader.Id, 1002);
-    EXPECT_EQ(leader.Score, 264);  // expected here, with a tenth more
+    // Expected here, with a tenth more.
+    EXPECT_EQ(leader.Score, StandInPlay::ScoreOfLeader(*ThePlayer().Owned(1002)) * 11 / 10);
     EXPECT_EQ(stage->puzzle->Data->ShotCount, StandInPlay::PlanOf(101).Data->ShotCount + 5);
     const auto& directions = stage->inGameData->PuzzleStartDirections;
     EXPECT_EQ(directions[directions.size() - 1].Attribute, "8") << "these five come with the three of the stage";

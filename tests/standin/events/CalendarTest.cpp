@@ -5,9 +5,12 @@
 #include "model/event/GameEvent.h"
 #include "model/inbox/GameMission.h"
 #include "model/inbox/Mission.h"
+#include "model/inbox/UserPresent.h"
+#include "model/map/AttractionTop.h"
 #include "model/stage/AttractionResult.h"
 #include "standin/AskStandIn.h"
 #include "standin/events/Calendar.h"
+#include "standin/inbox/Presents.h"
 #include "standin/mission/Missions.h"
 
 using namespace Orbwell;
@@ -57,17 +60,47 @@ TEST_F(CalendarTest, AnEventEndsAndComesAgain) {
 }
 
 TEST_F(CalendarTest, AnEventThatComesAgainHasItsMissionsAgain) {
-    const auto plays = [] {
+    const auto deeds = [](int eventId) {
         Net::EventTopApi top;
-        top.Param.EventId = 10004;
+        top.Param.EventId = eventId;
         AskStandIn(top);
         return AskStandIn(Net::GameMissionListApi()).EventMissionGroups[0].Missions[0].CurrentCount;
     };
-    EXPECT_EQ(plays(), 0);
-    CountEventPlay(10004);
-    EXPECT_EQ(plays(), 1);
+    constexpr int STARS = 10004, JIGSAWS = 80001;
+    EXPECT_EQ(std::pair(deeds(STARS), deeds(JIGSAWS)), std::pair(0, 0));
+    CountEventPlay(STARS);
+    CountHelp(1);
+    EXPECT_EQ(std::pair(deeds(STARS), deeds(JIGSAWS)), std::pair(1, 1));
     now += TimeSpan::FromDays(60);
-    EXPECT_EQ(plays(), 0);
+    EXPECT_EQ(std::pair(deeds(STARS), deeds(JIGSAWS)), std::pair(0, 0));
+}
+
+TEST_F(CalendarTest, MissionsOfARankingCountForItsDay) {
+    constexpr int RANKING = 30001, PLAYS = 5, POINTS = 20;
+    const auto& days = FindEvent(RANKING).player.Days;
+    for (int i = 0; i < PLAYS; ++i) {
+        EXPECT_TRUE(days.empty());
+        CountEventPlay(RANKING);
+    }
+    ASSERT_EQ(days.size(), 1u);
+    EXPECT_EQ(days[0].Points, POINTS);
+}
+
+TEST_F(CalendarTest, ATierOfTheRaceBringsItsRewardsOnceItIsOver) {
+    constexpr int RACE = 60001;
+    Net::EventFinishApi finish;
+    finish.Param.EventId = RACE;
+    finish.Param.Score = 60000;
+    AskStandIn(finish);
+    const auto medals = [] {
+        Net::AttractionTopApi map;
+        map.Param.GuideId = 1;
+        AskStandIn(map);
+        return std::ranges::count(Presents::I().Waiting, Net::ItemType::Medal, &Net::UserPresent::Type);
+    };
+    EXPECT_EQ(medals(), 0);
+    now = *FindEvent(RACE).plan.Event->EndAt + TimeSpan::FromHours(1);
+    for (int visit = 0; visit < 2; ++visit) EXPECT_EQ(medals(), 1);
 }
 
 }

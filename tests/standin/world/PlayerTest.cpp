@@ -3,9 +3,11 @@
 #include "model/player/Badge.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
+#include "model/player/UserBuilding.h"
 #include "model/player/UserChara.h"
 #include "model/player/UserUpdateResource.h"
 #include "model/shop/UserSupportItem.h"
+#include "model/town/BuildingLevel.h"
 #include "model/treasure/UserTreasure.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
@@ -112,6 +114,14 @@ TEST_F(StandInPlayerTest, PommsGrowByTheirCopies) {
     EXPECT_EQ(last->CurrentCharaCrown, Net::CharaCrown::GOLD);
     EXPECT_EQ(last->CurrentStackCount, last->UserChara->MaxStackCount);
     EXPECT_EQ(more->UserChara->StackCnt, 20);  // as it was then
+}
+
+TEST_F(StandInPlayerTest, ABetterHouseTakesThePlaceOfThePlayersOwn) {
+    for (const auto& [attribute, level] : {std::pair("4,1", 1), {"4,3", 3}, {"4,2", 3}, {"4,99", 8}}) {
+        player.Give({.Type = ItemType::Building, .Amount = 1, .Attribute = attribute});
+        EXPECT_EQ(player.AmountOf(ItemType::Building, 4), 1);
+        EXPECT_EQ(player.UserBuildings[player.UserBuildings.size() - 1].Now->Level, level) << attribute;
+    }
 }
 
 TEST_F(StandInPlayerTest, AnAnswerTellsWhatItsRequestHasChanged) {

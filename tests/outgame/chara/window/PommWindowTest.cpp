@@ -316,6 +316,8 @@ TEST_F(PommWindowTest, AFingerTurnsThePages) {
 // ---- Supports
 
 TEST_F(PommWindowTest, PommsJoinAndLeaveTheSupports) {
+    ThePlayer().MaxStageId = 11005;  // which has opened three places
+    ThePlayer().SupportCharaIds = {SUN, MINT, -1};
     Open();
     Tap(Window(), "Root/Safe/Helpers");
     const auto label = [] { return TextAt(Window(), "Root/Safe/Take/Text"); };
