@@ -16,6 +16,7 @@
 #include "model/event/teammatch/TeamMatchEventReceivedDailyReward.h"
 #include "model/map/Attraction.h"
 #include "model/player/User.h"
+#include "model/player/UserChara.h"
 #include "model/ranking/ScoreAttack.h"
 #include "model/shop/LimitedTermItem.h"
 #include "model/stage/Stage.h"

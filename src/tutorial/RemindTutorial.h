@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "engine/content/Assets.h"
 #include "engine/flow/Routine.h"
 
 namespace Orbwell {

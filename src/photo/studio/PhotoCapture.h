@@ -3,6 +3,10 @@
 #include "engine/draw/Picture.h"
 #include "engine/ui/Graphic.h"
 
+namespace Engine {
+class Label;
+}
+
 namespace Orbwell {
 
 class PhotoStudio;

@@ -1,4 +1,5 @@
 #pragma once
+#include "net/List.h"
 #include "ui/list/ScrollViewBase.h"
 
 namespace Orbwell {

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Game.h"
 #include "engine/flow/Action.h"
 #include "engine/flow/Answer.h"
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/tween/Tween.h"
 #include "outgame/profile/ProfileVisit.h"
 #include "ui/list/ScrollViewBase.h"
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Game.h"
 #include "model/town/RequestCharaQuest.h"
 
 namespace Orbwell::Net {

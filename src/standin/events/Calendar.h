@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Game.h"
 #include "model/player/Item.h"
 #include "net/Model.h"
 

@@ -1,4 +1,5 @@
 #include "standin/ingame/Rewards.h"
+#include "model/account/TutorialStatus.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Game.h"
 #include "model/social/Friend.h"
 
 namespace Orbwell {

@@ -2,6 +2,7 @@
 #include "engine/flow/Answer.h"
 #include "engine/flow/Guard.h"
 #include "net/List.h"
+#include "net/Model.h"
 #include "ui/screen/UI_Base.h"
 
 namespace Orbwell {

@@ -3,6 +3,7 @@
 #include "tutorial/TutorialException.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/instruction/TutorialInstruction.h"
+#include "ui/marker/LockableMarker.h"
 
 // What steers the lesson itself, locks elements, and notes what has been learnt.
 namespace Orbwell {

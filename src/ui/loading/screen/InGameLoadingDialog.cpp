@@ -1,4 +1,5 @@
 #include "ui/loading/screen/InGameLoadingDialog.h"
+#include "core/scene/SceneAbstract.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/time/Time.h"
