@@ -82,9 +82,9 @@ TEST_F(StreetFriendsTest, WhoHasBeenWithAFriendTellsWhatHeHasBrought) {
     Frames(60);
     TakeScreenshot("street_back_bonus");
     EXPECT_GT(All().Data.UserChara.Get(charaId)->Level, level);
-    EXPECT_EQ(All().Data.Friend.Get(30001)->FriendPoint, points + 10);
+    EXPECT_EQ(All().Data.Friend.Get(30001)->FriendPoint, points + 30);  // more for the first visit to a best friend
     EXPECT_FALSE(Street()->RequestCharaQuest.ContainsKey(charaId));
-    EXPECT_TRUE(AwaitLong([&] { return TextAt(*Window<UI_StreetPommCameBack>(), "Board/Friend/Gain/Text") == "+10"; }));
+    EXPECT_TRUE(AwaitLong([&] { return TextAt(*Window<UI_StreetPommCameBack>(), "Board/Friend/Gain/Text") == "+30"; }));
     Frames(25);
     TakeScreenshot("street_back_points");
     EXPECT_TRUE(AwaitLong(&IsOwn));

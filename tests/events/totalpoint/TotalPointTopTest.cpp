@@ -136,14 +136,14 @@ TEST_F(TotalPointTopTest, AnExchangeIsPaidOnceAndSoldOutGoodsGoLast) {
     const auto shop = Waits<UIEventShopDialog>();
     ASSERT_TRUE(shop);
     const auto rows = [&] { return shop->Object().FindComponents<UIEventShopListItem>(); };
-    ASSERT_EQ(rows().size(), 3u);
+    ASSERT_EQ(rows().size(), 4u);
     rows()[2]->OnClickExchange();
     ASSERT_TRUE(Answer("要兑换这个奖励吗？"));
     EXPECT_TRUE(Within(10, [&] { return ThePlayer().AmountOf(Net::ItemType::EventItem, 1) == held - 20; }));
     Frames(30);
     EXPECT_EQ(Data().Badge->PresentCount, presents + 1);
     EXPECT_TRUE(Waits<UIEventItemGetDialog>());
-    rows()[2]->OnClickExchange();  // it can be had only once
+    rows()[3]->OnClickExchange();  // it can be had only once
     Frames(30);
     EXPECT_EQ(ThePlayer().AmountOf(Net::ItemType::EventItem, 1), held - 20);
 }

@@ -124,7 +124,7 @@ TEST_F(ProfileTest, TheButtonsAreThoseOfTheScreenThatOpenedIt) {
 TEST_F(ProfileTest, WhatThePlayersItemsBringIsListed) {
     OpenOwn();
     Hub().Kept<UIUserItemEffectDialog>().OpenUserItemEffectDialog();
-    EXPECT_TRUE(WaitsFor("礼物盒多开出一件礼物"));
+    EXPECT_TRUE(WaitsFor("每天得到1张十连抽优惠券"));
     TakeScreenshot("gallery/item-effects");
 }
 
