@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Game.h"
 #include "model/inbox/MiniBanner.h"
 #include "model/inbox/UserFriendMessageSubmit.h"
 #include "model/social/FriendMessage.h"
