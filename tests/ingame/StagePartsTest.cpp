@@ -1,5 +1,6 @@
 #include "StageWorld.h"
 #include "core/mesh/ParametricPrimitives.h"
+#include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/template/Templates.h"
 #include "ingame/effect/EffectManager.h"

@@ -1,3 +1,4 @@
+#include "Screenshot.h"
 #include "assets/AssetBundleLoader.h"
 #include "engine/template/Templates.h"
 #include "events/framework/scenes/UIEventList.h"

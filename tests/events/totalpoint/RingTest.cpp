@@ -1,4 +1,5 @@
 #include "Screenshot.h"
+#include "assets/AssetBundleLoader.h"
 #include "engine/device/Input.h"
 #include "events/EventWorld.h"
 #include "events/framework/direction/EventDirectionBase.h"

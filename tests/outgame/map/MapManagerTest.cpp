@@ -5,6 +5,7 @@
 #include "model/stage/Stage.h"
 #include "outgame/map/MapWorld.h"
 #include "outgame/stage/UIMapStageSelect.h"
+#include "standin/world/Player.h"
 #include "ui/filter/GaussBlur.h"
 
 using namespace Orbwell;

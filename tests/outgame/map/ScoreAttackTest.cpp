@@ -1,3 +1,4 @@
+#include "Screenshot.h"
 #include "engine/ui/control/Selectable.h"
 #include "model/player/User.h"
 #include "model/ranking/ScoreAttack.h"
