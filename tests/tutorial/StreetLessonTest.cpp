@@ -13,6 +13,7 @@
 #include "tutorial/TutorialManager.h"
 #include "tutorial/instruction/TutorialInstruction.h"
 #include "tutorial/ui/TutorialCommonUIManager.h"
+#include "ui/marker/Marker.h"
 #include "ui/screen/OutGamePanel.h"
 
 using namespace Orbwell;
