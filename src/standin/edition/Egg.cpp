@@ -1,12 +1,11 @@
 #include "model/edition/YbEgg.h"
 #include "model/edition/YbUserEggStatus.h"
-#include "model/event/EventPlay.h"
 #include "model/map/AttractionTop.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
-#include "model/stage/AttractionFinish.h"
 #include "standin/StandIn.h"
+#include "standin/ingame/EachStage.h"
 #include "standin/world/Player.h"
 
 // An egg with a reward for each day, which some stages open. It starts as content/server/records/egg.json.
@@ -68,8 +67,7 @@ static const StandIn::Scripts EGG_SCRIPTS([](StandIn& standIn) {
         response.RewardDatas = Egg::I().Days;
     });
     standIn.On<Net::YbEggReceiveApi>(&ReceiveEggDay);
-    standIn.Also<Net::AttractionFinishApi>(COUNT_EGG_STAGE);
-    standIn.Also<Net::EventFinishApi>(COUNT_EGG_STAGE);
+    AfterEachStage(standIn, COUNT_EGG_STAGE);
     standIn.Also<Net::AttractionTopApi>(&TellEggStatus);
 });
 

@@ -1,12 +1,11 @@
 #include "model/edition/YbWeekTreasures.h"
 #include "model/edition/YbWeekTreasuresIcon.h"
-#include "model/event/EventPlay.h"
 #include "model/map/AttractionTop.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
-#include "model/stage/AttractionFinish.h"
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
+#include "standin/ingame/EachStage.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Offers.h"
 #include "standin/world/Player.h"
@@ -166,8 +165,7 @@ static const StandIn::Scripts WEEK_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::YbWeekTreasuresReceiveTaskApi>(&ReceiveWeekTask);
     standIn.On<Net::YbWeekTreasuresRefreshTaskApi>(&RefreshWeekTasks);
     standIn.On<Net::YbWeekTreasuresReceiveTreasuresApi>(&GiveWeekTreasure);
-    standIn.Also<Net::AttractionFinishApi>(COUNT_WEEK_STAGE);
-    standIn.Also<Net::EventFinishApi>(COUNT_WEEK_STAGE);
+    AfterEachStage(standIn, COUNT_WEEK_STAGE);
     standIn.Also<Net::AttractionTopApi>(&TellWeekIcon);
 });
 

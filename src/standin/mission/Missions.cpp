@@ -1,7 +1,6 @@
 #include "standin/mission/Missions.h"
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
-#include "model/event/EventPlay.h"
 #include "model/event/EventTop.h"
 #include "model/inbox/AdMission.h"
 #include "model/inbox/GameMission.h"
@@ -13,10 +12,10 @@
 #include "model/player/Badge.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
-#include "model/stage/AttractionFinish.h"
 #include "standin/StandIn.h"
 #include "standin/events/DailyRanking.h"
 #include "standin/inbox/Presents.h"
+#include "standin/ingame/EachStage.h"
 #include "standin/shop/SeasonPass.h"
 #include "standin/treasure/Shelf.h"
 #include "standin/world/Kept.h"
@@ -317,8 +316,7 @@ static const StandIn::Scripts MISSIONS_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::GameMissionReceiveRewardApi>(&ReceiveReward);
     standIn.On<Net::GameMissionStartAdMissionApi>(&StartVideo);
     standIn.On<Net::GameMissionFinishAdMissionApi>(&FinishVideo);
-    standIn.Also<Net::AttractionFinishApi>(COUNT_STAGE);
-    standIn.Also<Net::EventFinishApi>(COUNT_STAGE);
+    AfterEachStage(standIn, COUNT_STAGE);
     standIn.Also<Net::EventTopApi>(&ComeToEvent);
     standIn.Also<Net::AttractionTopApi>(&ShowBestReward);
     standIn.Also<Net::AttractionTopApi>(&AnnounceGreatOnes);

@@ -2,7 +2,6 @@
 #include "engine/base/DateTime.h"
 #include "model/account/UserTop.h"
 #include "model/edition/YbBattlePass.h"
-#include "model/event/EventPlay.h"
 #include "model/event/EventTop.h"
 #include "model/event/ranking/FixedTermRankingEventTop.h"
 #include "model/inbox/GameMission.h"
@@ -12,8 +11,8 @@
 #include "model/player/User.h"
 #include "model/shop/UserSupportItem.h"
 #include "model/shop/YbPayments.h"
-#include "model/stage/AttractionFinish.h"
 #include "standin/StandIn.h"
+#include "standin/ingame/EachStage.h"
 #include "standin/shop/Orders.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Offers.h"
@@ -161,9 +160,7 @@ static const StandIn::Scripts SEASON_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::YbBattlePassListApi>([](const auto&, auto& response) { response = *SeasonPass::I().Season; });
     standIn.On<Net::YbBattlePassReceiveRewardApi>(&GiveOne);
     standIn.On<Net::YbBattlePassReceiveAllRewardApi>(&GiveAll);
-    const auto count = [](const auto&, const auto& response) { CountSeasonStage(response.IsClear); };
-    standIn.Also<Net::AttractionFinishApi>(count);
-    standIn.Also<Net::EventFinishApi>(count);
+    AfterEachStage(standIn, [](const auto&, const auto& response) { CountSeasonStage(response.IsClear); });
     standIn.Also<Net::YbPaymentsSearchOrderApi>(&TellOfPass);
     standIn.OnCount(
         [](Net::Badge& badge) { badge.BattlePassMissionClearCount = SeasonPass::I().Season->AchievedMissions(); });

@@ -1,0 +1,15 @@
+#pragma once
+#include "model/event/EventPlay.h"
+#include "model/stage/AttractionFinish.h"
+#include "standin/StandIn.h"
+
+namespace Orbwell {
+
+// For all that counts the player's stages, on the map or in an event. It is called with the request and the answer.
+template<class Count>
+void AfterEachStage(StandIn& standIn, Count count) {
+    standIn.Also<Net::AttractionFinishApi>(count);
+    standIn.Also<Net::EventFinishApi>(count);
+}
+
+}
