@@ -16,6 +16,7 @@
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/mission/AdMovie.h"
 #include "outgame/treasure/ChoiceResetMeansDialog.h"
+#include "outgame/treasure/SE_ID.h"
 #include "outgame/treasure/UITreasureWindow.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/Waiting.h"

@@ -13,6 +13,7 @@
 #include "model/player/Badge.h"
 #include "model/player/User.h"
 #include "model/social/Friend.h"
+#include "outgame/chara/SE_ID.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/bar/CountBadge.h"

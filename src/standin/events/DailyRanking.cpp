@@ -1,5 +1,5 @@
 #include "standin/events/DailyRanking.h"
-#include "core/sound/SE_ID.h"
+#include "events/totalpoint/SE_ID.h"
 #include "model/chara/Chara.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/EventPlay.h"

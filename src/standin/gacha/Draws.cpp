@@ -1,5 +1,4 @@
 #include "standin/gacha/Draws.h"
-#include "core/sound/SE_ID.h"
 #include "core/util/Collections.h"
 #include "engine/base/Random.h"
 #include "model/chara/Chara.h"
@@ -13,6 +12,7 @@
 #include "model/player/UserChara.h"
 #include "model/player/UserGachaTicket.h"
 #include "model/treasure/TreasureTop.h"
+#include "outgame/treasure/SE_ID.h"
 #include "standin/StandIn.h"
 #include "standin/tutorial/LessonStep.h"
 #include "standin/world/Catalogue.h"

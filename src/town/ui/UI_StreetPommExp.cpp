@@ -9,6 +9,7 @@
 #include "engine/ui/Label.h"
 #include "model/chara/CharaQuest.h"
 #include "model/chara/CharaTop.h"
+#include "town/SE_ID.h"
 #include "town/pomm/TownPomm.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetSounds.h"

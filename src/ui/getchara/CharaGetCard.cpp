@@ -14,6 +14,7 @@
 #include "model/chara/Chara.h"
 #include "platform/share/ShareManager.h"
 #include "ui/appearance/OutlineAndShadow.h"
+#include "ui/getchara/SE_ID.h"
 #include "ui/getchara/SkillGauge.h"
 #include "ui/model/CharaFigure.h"
 #include "ui/model/CharaManager.h"

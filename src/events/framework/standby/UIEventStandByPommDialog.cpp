@@ -13,6 +13,7 @@
 #include "model/map/StandbyBonus.h"
 #include "model/player/User.h"
 #include "model/town/RequestCharaQuest.h"
+#include "outgame/chara/SE_ID.h"
 #include "outgame/chara/team/MemberMediationSettingDialog.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"

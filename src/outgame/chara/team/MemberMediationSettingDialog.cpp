@@ -5,6 +5,7 @@
 #include "data/ServerDataManager.h"
 #include "engine/base/Format.h"
 #include "model/event/team/UserEventTeam.h"
+#include "outgame/chara/SE_ID.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "ui/team/TeamUIData.h"

@@ -7,6 +7,7 @@
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/event/team/UserEventTeam.h"
+#include "outgame/chara/SE_ID.h"
 #include "outgame/chara/plus/UIPommPlusDialog.h"
 #include "outgame/chara/team/CharaPageListTeamPomm.h"
 #include "outgame/chara/team/PommRest.h"

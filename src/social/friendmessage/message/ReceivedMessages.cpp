@@ -10,6 +10,7 @@
 #include "model/social/Friend.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/map/SE_ID.h"
 #include "social/friendmessage/FriendMessageSigns.h"
 #include "social/friendmessage/message/MessagePicture.h"
 #include "ui/paging/UIPageSlider.h"
