@@ -15,7 +15,7 @@
 #include "engine/ui/Label.h"
 #include "model/gacha/BubbleBox.h"
 #include "model/gacha/GachaCabinet.h"
-#include "model/inbox/AdMission.h"
+#include "model/mission/AdMission.h"
 #include "model/player/UserGachaTicket.h"
 #include "model/treasure/TreasureTop.h"
 #include "net/NetworkManager.h"

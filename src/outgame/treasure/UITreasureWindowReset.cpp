@@ -7,7 +7,7 @@
 #include "data/cache/UserTreasureData.h"
 #include "data/save/SaveData.h"
 #include "model/gacha/BubbleBox.h"
-#include "model/inbox/AdMission.h"
+#include "model/mission/AdMission.h"
 #include "model/player/User.h"
 #include "model/treasure/TreasureOpening.h"
 #include "model/treasure/TreasureTop.h"

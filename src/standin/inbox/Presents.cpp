@@ -1,7 +1,7 @@
 #include "standin/inbox/Presents.h"
 #include "core/Constant.h"
-#include "model/inbox/TicketRecovery.h"
 #include "model/player/Badge.h"
+#include "model/player/TicketRecovery.h"
 #include "model/treasure/UserTreasure.h"
 #include "standin/StandIn.h"
 #include "standin/world/Kept.h"

@@ -1,6 +1,6 @@
 #include "standin/profile/Profile.h"
 #include "model/account/UserProfile.h"
-#include "model/inbox/MedalList.h"
+#include "model/player/MedalList.h"
 #include "model/player/User.h"
 #include "model/player/UserBuilding.h"
 #include "model/player/UserChara.h"

@@ -1,5 +1,5 @@
 #include "standin/training/Training.h"
-#include "model/inbox/MiniBanner.h"
+#include "model/banner/MiniBanner.h"
 #include "model/map/AttractionTop.h"
 #include "model/map/Map.h"
 #include "model/player/User.h"

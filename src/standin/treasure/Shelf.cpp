@@ -3,7 +3,7 @@
 #include "engine/base/Text.h"
 #include "model/chara/Chara.h"
 #include "model/gacha/BubbleBox.h"
-#include "model/inbox/AdMission.h"
+#include "model/mission/AdMission.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"

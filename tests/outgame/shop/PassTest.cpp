@@ -1,5 +1,5 @@
 #include "Screenshot.h"
-#include "model/edition/YbBattlePass.h"
+#include "model/pass/YbBattlePass.h"
 #include "model/player/Badge.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/shop/pass/PassportDialog.h"

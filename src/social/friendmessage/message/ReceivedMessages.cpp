@@ -6,7 +6,7 @@
 #include "engine/base/Format.h"
 #include "engine/template/Templates.h"
 #include "engine/ui/Label.h"
-#include "model/inbox/UserFriendMessageSubmit.h"
+#include "model/friendmessage/UserFriendMessageSubmit.h"
 #include "model/social/Friend.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"

@@ -1,4 +1,4 @@
-#include "model/inbox/GameMission.h"
+#include "model/mission/GameMission.h"
 
 namespace Orbwell::Net {
 

@@ -1,4 +1,4 @@
-#include "model/inbox/TicketRequest.h"
+#include "model/social/TicketRequest.h"
 
 namespace Orbwell::Net {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "model/inbox/AdMission.h"
-#include "model/inbox/Mission.h"
+#include "model/mission/AdMission.h"
+#include "model/mission/Mission.h"
 #include "net/Api.h"
 
 // Where a player without tickets can get some.

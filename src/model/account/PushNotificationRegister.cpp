@@ -1,4 +1,4 @@
-#include "model/inbox/PushNotificationRegister.h"
+#include "model/account/PushNotificationRegister.h"
 
 namespace Orbwell::Net {
 

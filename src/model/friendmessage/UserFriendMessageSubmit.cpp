@@ -1,4 +1,4 @@
-#include "model/inbox/UserFriendMessageSubmit.h"
+#include "model/friendmessage/UserFriendMessageSubmit.h"
 
 namespace Orbwell::Net {
 

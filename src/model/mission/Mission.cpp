@@ -1,4 +1,4 @@
-#include "model/inbox/Mission.h"
+#include "model/mission/Mission.h"
 #include "data/GlobalDataManager.h"
 #include "engine/base/Text.h"
 

@@ -1,4 +1,4 @@
-#include "model/edition/YbBattlePass.h"
+#include "model/pass/YbBattlePass.h"
 #include <algorithm>
 #include "model/player/User.h"
 #include "model/player/UserUpdateResource.h"

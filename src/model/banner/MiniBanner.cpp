@@ -1,4 +1,4 @@
-#include "model/inbox/MiniBanner.h"
+#include "model/banner/MiniBanner.h"
 #include "data/GlobalDataManager.h"
 
 namespace Orbwell::Net {

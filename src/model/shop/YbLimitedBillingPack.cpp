@@ -1,4 +1,4 @@
-#include "model/edition/YbLimitedBillingPack.h"
+#include "model/shop/YbLimitedBillingPack.h"
 
 namespace Orbwell::Net {
 

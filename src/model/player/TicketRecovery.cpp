@@ -1,4 +1,4 @@
-#include "model/inbox/TicketRecovery.h"
+#include "model/player/TicketRecovery.h"
 
 namespace Orbwell::Net {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "model/inbox/Mission.h"
-#include "model/inbox/SeasonPass.h"
+#include "model/mission/Mission.h"
+#include "model/pass/SeasonPass.h"
 #include "net/Api.h"
 
 namespace Orbwell::Net {

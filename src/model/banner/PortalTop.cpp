@@ -1,4 +1,4 @@
-#include "model/inbox/PortalTop.h"
+#include "model/banner/PortalTop.h"
 
 namespace Orbwell::Net {
 

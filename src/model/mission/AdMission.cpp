@@ -1,4 +1,4 @@
-#include "model/inbox/AdMission.h"
+#include "model/mission/AdMission.h"
 #include "data/GlobalDataManager.h"
 
 namespace Orbwell::Net {

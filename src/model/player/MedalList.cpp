@@ -1,4 +1,4 @@
-#include "model/inbox/MedalList.h"
+#include "model/player/MedalList.h"
 
 namespace Orbwell::Net {
 

@@ -1,4 +1,4 @@
-#include "model/inbox/SeasonPass.h"
+#include "model/pass/SeasonPass.h"
 
 namespace Orbwell::Net {
 

@@ -1,4 +1,4 @@
-#include "model/inbox/OpinionPost.h"
+#include "model/account/OpinionPost.h"
 
 namespace Orbwell::Net {
 

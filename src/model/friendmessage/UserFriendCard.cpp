@@ -1,4 +1,4 @@
-#include "model/inbox/UserFriendCard.h"
+#include "model/friendmessage/UserFriendCard.h"
 
 namespace Orbwell::Net {
 

@@ -1,4 +1,4 @@
-#include "model/account/ClientErrorRegister.h"
+#include "unneeded/model/account/ClientErrorRegister.h"
 
 namespace Orbwell::Net {
 

@@ -1,4 +1,4 @@
-#include "model/social/FriendMessage.h"
+#include "model/friendmessage/FriendMessage.h"
 
 namespace Orbwell::Net {
 

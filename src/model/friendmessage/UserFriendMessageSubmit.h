@@ -1,5 +1,5 @@
 #pragma once
-#include "model/inbox/UserFriendCard.h"
+#include "model/friendmessage/UserFriendCard.h"
 
 namespace Orbwell::Net {
 

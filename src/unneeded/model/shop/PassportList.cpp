@@ -1,4 +1,4 @@
-#include "model/shop/PassportList.h"
+#include "unneeded/model/shop/PassportList.h"
 #include "model/shop/LimitedTermItem.h"
 #include "model/treasure/LotteryTreasureTransform.h"
 
