@@ -12,6 +12,15 @@ namespace Orbwell {
 using namespace Net;
 using ServerDataManagerTest = DataWorld;
 
+TEST_F(ServerDataManagerTest, EachFeatureKeepsItsOwn) {
+    struct Garden {
+        int waterLeft = 3;
+    };
+    --Data<Garden>().waterLeft;
+    EXPECT_EQ(Data<Garden>().waterLeft, 2);
+    EXPECT_EQ(&Data<UserTreasureData>(), &data.UserTreasure);
+}
+
 TEST_F(ServerDataManagerTest, GoldStandsOnAllItsLabels) {
     Label& first = scene.AddChild("First").AddComponent<Label>();
     Label& second = scene.AddChild("Second").AddComponent<Label>();

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include "core/sound/SE_ID.h"
 
 namespace Orbwell {
 
