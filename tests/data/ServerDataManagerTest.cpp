@@ -1,4 +1,5 @@
 #include "data/DataWorld.h"
+#include "data/cache/UserTreasureData.h"
 #include "data/save/SaveData.h"
 #include "engine/device/Preferences.h"
 #include "engine/ui/Label.h"

@@ -1,5 +1,6 @@
 #include "town/ui/UI_StreetPommExp.h"
 #include "core/Constant.h"
+#include "core/sound/SE_ID.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
