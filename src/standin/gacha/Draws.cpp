@@ -70,7 +70,7 @@ static void GrantPassCoupon(const Draws& draws, Net::TreasureTopResponse& respon
                 {.GachaCouponId = COUPON_OF_THE_PASS, .DiscountValue = DISCOUNT_OF_THE_PASS, .Amount = 1}};
             Net::Item coupon;
             coupon.Type = Net::ItemType::GachaCoupon;
-            coupon.Name = "十连抽优惠";
+            coupon.Name = "抽10次的优惠";
             coupon.Attribute = std::to_string(COUPON_OF_THE_PASS);
             coupon.Amount = 1;
             response.Items.Add(coupon);
