@@ -191,7 +191,10 @@ TEST_F(InboxTest, AMessageIsReadOnceAndTheBackKeyGoesToTheList) {
         window->EscapeClose();
         EXPECT_TRUE(window->IsOpened());
     }
-    EXPECT_EQ(TextAt(*window->Object().FindComponents<UIMessageListItem>()[1], "Title"), "关于下一次维护的时间和补...");
+    UIMessageListItem& row = *window->Object().FindComponents<UIMessageListItem>()[1];
+    row.SetMailInfo(
+        std::make_shared<Net::MessageSummary>(Net::MessageSummary{.Title = "关于下一次维护的时间和补偿内容"}), {});
+    EXPECT_EQ(TextAt(row, "Title"), "关于下一次维护的时间和补...");
     window->EscapeClose();
     Frames(40);
     EXPECT_TRUE(Hub().Menu()->IsOpened());
