@@ -37,7 +37,7 @@ protected:
             response.GotItems = items;
         });
         GameManager::I()->SetRestShootCount(0);
-        ASSERT_TRUE(Offers("结束游戏"));
+        ASSERT_TRUE(Offers("结束这一局"));
     }
 
     static bool IsOver() { return GameManager::I()->CurrentMode() == GameManager::Mode::GAME_OVER; }
@@ -64,8 +64,8 @@ TEST_F(ContinueTest, ARefusedContinueIsOfferedAgainAndTheNextOneGivesItsBoosts) 
     for (int kind = 0; kind < 4; ++kind) game.SetBubbleCharaChainCount(kind, 99);  // or chains might win the stage
     game.SetRestShootCount(0);
     SkillManager::I()->DoSkill();
-    ASSERT_TRUE(Offers("结束游戏"));
-    Press("结束游戏");
+    ASSERT_TRUE(Offers("结束这一局"));
+    Press("结束这一局");
     EXPECT_EQ(GlobalDataManager::I()->StepDialogCloseTimes, 1);
     EXPECT_TRUE(Comes(IsOver));
 }
@@ -92,12 +92,12 @@ TEST_F(ContinueTest, APurchaseIsTheLastOfferOfAStage) {
     RunOutOfShots(3, {{{}, 1, 5}});
     Phone::I().choices[Phone::Topic::Pay] = Phone::NO;
     Press("购买并继续");
-    ASSERT_TRUE(WaitsFor("订单支付失败"));
+    ASSERT_TRUE(WaitsFor("付款没有成功"));
     Press("确定");
     ASSERT_TRUE(Offers("购买并继续"));
     Phone::I().choices.clear();
     Press("购买并继续");
-    ASSERT_TRUE(WaitsFor("订单成功！"));
+    ASSERT_TRUE(WaitsFor("付款成功！"));
     refusals["/api/attraction/proceed"] = {.message = "忙碌中"};
     Press("确定");
     ASSERT_TRUE(WaitsFor("忙碌中"));
@@ -117,7 +117,7 @@ TEST_F(ContinueTest, APaymentThatTheServerHearsOfLateIsNotMadeAgain) {
     StandIn::I().On<Net::YbPaymentsSearchOrderApi>(
         [&](const auto&, auto& response) { response.PayResult = hasArrived; });
     Press("购买并继续");
-    ASSERT_TRUE(Comes([this] { return Says("订单支付失败！"); }));
+    ASSERT_TRUE(Comes([this] { return Says("付款没有成功"); }));
     Frames(MOTION);
     hasArrived = true;
     Press("确定");
@@ -130,7 +130,7 @@ TEST_F(ContinueTest, APaymentThatTheServerHearsOfLateIsNotMadeAgain) {
 TEST_F(ContinueTest, AnOrderThatMayHaveBeenUsedStandsInNobodysWay) {
     RunOutOfShots(3, {{{}, 1, 5}});
     Press("购买并继续");
-    ASSERT_TRUE(WaitsFor("订单成功！"));
+    ASSERT_TRUE(WaitsFor("付款成功！"));
     Latency::I().frames = 200;
     Press("确定");
     Net::NetworkManager::I()->Reset();  // nobody hears the answer
@@ -142,7 +142,7 @@ TEST_F(ContinueTest, AnOrderThatMayHaveBeenUsedStandsInNobodysWay) {
     Press("确定");
     ASSERT_TRUE(Offers("购买并继续"));
     Press("购买并继续");
-    EXPECT_TRUE(WaitsFor("订单成功！"));
+    EXPECT_TRUE(WaitsFor("付款成功！"));
     EXPECT_EQ(Asked("/api/yb-payments/create-order"), 2);
 }
 

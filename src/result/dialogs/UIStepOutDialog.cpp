@@ -1,5 +1,6 @@
 #include "result/dialogs/UIStepOutDialog.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/save/SaveDataBase.h"
@@ -168,7 +169,7 @@ Routine UIStepOutDialog::Purchase() {
         if (purchase) order = keep(true);
         if (purchase.end == End::Failed) OpenOrder().Save();
         if (purchase || purchase.end == End::Unconfirmed) {
-            WaitForCommonDialog notice("", purchase ? "订单成功！" : "订单支付失败！");
+            WaitForCommonDialog notice("", purchase ? InChinese("订单成功！") : InChinese("订单支付失败！"));
             co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
         }
         if (!purchase) co_return Reopen();

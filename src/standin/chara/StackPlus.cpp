@@ -12,7 +12,7 @@ namespace Orbwell {
 static void StackPlus(const Net::CharaStackPlusRequest& request, Net::CharaStackPlusResponse& response) {
     Player& player = ThePlayer();
     const auto pomm = std::ranges::find(player.UserCharas, request.UserCharaId, &Net::UserChara::Id);
-    if (pomm == player.UserCharas.end() || request.PlusCount < 1) throw StandIn::Refusal{.message = "没有这个噗噗"};
+    if (pomm == player.UserCharas.end() || request.PlusCount < 1) throw StandIn::Refusal{.message = "没有这只噗噗"};
     if (request.UseTicket) {
         player.Require(Net::ItemType::CharaPlusTicket, request.PlusCount);
         response.UserCharaPlusTickets = TakeSoonest(player.UserCharaPlusTickets, std::size_t(request.PlusCount));

@@ -159,7 +159,7 @@ static void CountPoints(const RunningEvent& event, const Net::EventFinishRequest
     count(1, result.IsWin ? POINTS_FOR_WINNING : POINTS_FOR_TRYING, result.IsWin ? "胜利" : "努力奖");
     count(2, request.Score / SCORE_FOR_A_POINT, "分数");
     count(3, request.MaxCombo / COMBO_FOR_A_POINT, "连击");
-    count(4, IsWatched(event) ? POINTS_OF_A_WATCHED : 0, "等候中的噗噗");
+    count(4, IsWatched(event) ? POINTS_OF_A_WATCHED : 0, "推荐噗噗加成");
 }
 
 // They wait among his presents, but the show tells already what the pomms will make of his. They aren't his yet.

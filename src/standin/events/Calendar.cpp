@@ -152,7 +152,7 @@ std::vector<RunningEvent::Gain> RunningEvent::GainsOfAPlay(int score) const {
     std::vector<Gain> gains{{"完成关卡", plan.PointsOfAPlay}};
     if (plan.ScoreOfAPoint > 0) gains.push_back({"得分加成", score / plan.ScoreOfAPoint});
     if (std::ranges::count(plan.Top->StandbyCharas, leaderId, &Net::StandbyChara::CharaId) > 0)
-        gains.push_back({"待机噗噗加成", plan.PointsOfAPlay / 2});
+        gains.push_back({"推荐噗噗加成", plan.PointsOfAPlay / 2});
     return gains;
 }
 

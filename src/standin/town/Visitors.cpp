@@ -163,7 +163,7 @@ static void WelcomeBack(const CharaQuestFinishOrderedToFriendRequest& request,
         return one.FriendUserId == request.FriendUserId && SecondsUntil(one.ExpireDate) == 0 &&
                ThePlayer().Owned(one.CharaId);
     });
-    if (outing == away.end()) throw StandIn::Refusal{.message = "它还在朋友家玩"};
+    if (outing == away.end()) throw StandIn::Refusal{.message = "它还在好友家玩"};
     const RequestCharaQuest trip = *outing;
     Outings::I().End(trip.CharaId);
 

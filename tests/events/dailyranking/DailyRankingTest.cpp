@@ -186,7 +186,7 @@ TEST_F(DailyRankingTest, WhatADayHasBroughtIsToldOnTheMapAndOnlyOnce) {
     ASSERT_TRUE(Sees("第1天的战绩"));
     Frames(260);
     TakeScreenshot("events/dailyranking-on-the-map");
-    for (const char* condition : {"第2~3名", "80,000分", "超过教练"}) EXPECT_TRUE(Says(condition)) << condition;
+    for (const char* condition : {"第2～3名", "80,000分", "超过教练"}) EXPECT_TRUE(Says(condition)) << condition;
     EXPECT_TRUE(Within(3, [this] {  // however impatient he is
         if (const auto reward = Any<UIEventResultRewardDialog>()) reward->OnClickOk();
         return !Any<UIEventResultRewardDialog>();

@@ -233,7 +233,7 @@ TEST_F(TotalPointResultTest, ThePointsOfTheParadeComeWithTheirSources) {
 TEST_F(TotalPointResultTest, WhoClearsAMissionJoinsTheParade) {
     Enter("10010:third");
     Finish(90000);
-    EXPECT_TRUE(Shows("邀请第3位噗噗登上花车"));
+    EXPECT_TRUE(Shows("邀请第3只噗噗登上花车"));
     EXPECT_TRUE(Takes("钻石\u00A0×"));
     Frames(75);
     Look();
@@ -309,7 +309,7 @@ TEST_F(TotalPointResultTest, EachRewardOfTheFestivalFreesAPomm) {
     Enter("10004:before");
     Finish(60000);
     ASSERT_TRUE(Shows("得分加成"));
-    EXPECT_TRUE(Takes("第3个噗噗"));
+    EXPECT_TRUE(Takes("第3只噗噗"));
     EXPECT_TRUE(Shows("特别任务！"));
     Tap();
     EXPECT_TRUE(ComesTo(Step::Reward));

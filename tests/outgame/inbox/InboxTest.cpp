@@ -186,12 +186,15 @@ TEST_F(InboxTest, AMessageIsReadOnceAndTheBackKeyGoesToTheList) {
     for (int i = 0; i < 2; ++i) {
         window->Object().FindComponents<UIMessageListItem>()[1]->OnClick();
         Frames(60);
-        EXPECT_EQ(TextAt(*window, "Box/Letter/View/Content/Title"), "关于下一次维护的时间和补偿内容的说明");
+        EXPECT_EQ(TextAt(*window, "Box/Letter/View/Content/Title"), "维护时间和补偿说明");
         EXPECT_EQ(All().Data.Badge->UnreadMessageCount, 1);
         window->EscapeClose();
         EXPECT_TRUE(window->IsOpened());
     }
-    EXPECT_EQ(TextAt(*window->Object().FindComponents<UIMessageListItem>()[1], "Title"), "关于下一次维护的时间和补...");
+    UIMessageListItem& row = *window->Object().FindComponents<UIMessageListItem>()[1];
+    row.SetMailInfo(
+        std::make_shared<Net::MessageSummary>(Net::MessageSummary{.Title = "关于下一次维护的时间和补偿内容"}), {});
+    EXPECT_EQ(TextAt(row, "Title"), "关于下一次维护的时间和补...");
     window->EscapeClose();
     Frames(40);
     EXPECT_TRUE(Hub().Menu()->IsOpened());
