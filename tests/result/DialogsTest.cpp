@@ -4,6 +4,7 @@
 #include "engine/http/Latency.h"
 #include "ingame/skill/SkillManager.h"
 #include "model/player/UserChara.h"
+#include "model/shop/YbPayments.h"
 #include "model/social/Friend.h"
 #include "model/stage/AttractionFailed.h"
 #include "model/stage/AttractionPrepare.h"
@@ -127,7 +128,7 @@ TEST_F(ContinueTest, APaymentThatTheServerHearsOfLateIsNotMadeAgain) {
     EXPECT_EQ(Asked("/api/yb-payments/create-order"), 1);
 }
 
-TEST_F(ContinueTest, AnOrderThatMayHaveBeenUsedStandsInNobodysWay) {
+TEST_F(ContinueTest, OnlyAnOrderThatIsUsedUpIsPaidForAgain) {
     RunOutOfShots(3, {{{}, 1, 5}});
     Press("购买并继续");
     ASSERT_TRUE(WaitsFor("付款成功！"));
@@ -135,15 +136,17 @@ TEST_F(ContinueTest, AnOrderThatMayHaveBeenUsedStandsInNobodysWay) {
     Press("确定");
     Net::NetworkManager::I()->Reset();  // nobody hears the answer
     Latency::I().frames = 1;
-    ASSERT_TRUE(Offers("购买并继续"));
-    refusals["/api/attraction/proceed"] = {.message = "订单已经用过了"};
-    Press("购买并继续");
-    ASSERT_TRUE(WaitsFor("订单已经用过了"));
-    Press("确定");
+    for (const int code : {0, 0, Net::ORDER_IS_USED_UP}) {
+        ASSERT_TRUE(Offers("购买并继续"));
+        refusals["/api/attraction/proceed"] = {.message = "不能继续", .code = code};
+        Press("购买并继续");
+        ASSERT_TRUE(WaitsFor("不能继续"));
+        EXPECT_EQ(Asked("/api/yb-payments/create-order"), 1);
+        Press("确定");
+    }
     ASSERT_TRUE(Offers("购买并继续"));
     Press("购买并继续");
     EXPECT_TRUE(WaitsFor("付款成功！"));
-    EXPECT_EQ(Asked("/api/yb-payments/create-order"), 2);
 }
 
 TEST_F(ContinueTest, TheRowsFollowTheOffer) {

@@ -264,7 +264,7 @@ void RememberStage(int stageId, int stars, Net::AttractionFinishResponse& respon
         if (response.AttractionResult) response.AttractionResult->PrevClearStarAmount = before;
         ThePlayer().User->ClearStarAmount += attraction.Stages[index].ClearStarAmount() - before;
         if (stars > 0 && !IsChallenge(guideId)) ThePlayer().MaxStageId = std::max(ThePlayer().MaxStageId, stageId);
-        StandInGuides::GiveRewards(guideId, attraction.Stages[index], before, response);
+        if (stars > before) StandInGuides::GiveRewards(guideId, attraction.Stages[index], before, response);
         if (direction.IsComepleteLocation()) direction.CompletePosition = OnCanvas(*attraction.Position->IconPosition);
         if (!direction.IsClearLocation()) continue;
         direction.IsOpenScoreAttack = !std::exchange(Castle().CanPlay, true);

@@ -1,6 +1,7 @@
 #include "standin/mission/Missions.h"
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
+#include "model/account/OpinionPost.h"
 #include "model/event/EventTop.h"
 #include "model/map/AttractionTop.h"
 #include "model/map/Map.h"
@@ -28,7 +29,7 @@ namespace Orbwell {
 using Net::MissionState;
 
 // What a mission counts, in its category.
-ENUM(MissionDeed, int, None, Play, Win, Video, Visit, Help, PlayEvent)
+ENUM(MissionDeed, int, None, Play, Win, Video, Visit, Help, PlayEvent, Opinion)
 
 constexpr int VIDEOS_A_DAY = 3;
 
@@ -317,6 +318,7 @@ static const StandIn::Scripts MISSIONS_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::GameMissionStartAdMissionApi>(&StartVideo);
     standIn.On<Net::GameMissionFinishAdMissionApi>(&FinishVideo);
     AfterEachStage(standIn, COUNT_STAGE);
+    standIn.Also<Net::OpinionPostApi>([](const auto&, const auto&) { Missions::I().Count(MissionDeed::Opinion); });
     standIn.Also<Net::EventTopApi>(&ComeToEvent);
     standIn.Also<Net::AttractionTopApi>(&ShowBestReward);
     standIn.Also<Net::AttractionTopApi>(&AnnounceGreatOnes);

@@ -217,6 +217,9 @@ TEST_F(FrameTest, ThePlayerChoosesAnotherPartnerFromHisList) {
     EXPECT_EQ(heard.at(0), 1004);
     EXPECT_NE(face->sprite, before);
     EXPECT_EQ(TextAt(Footer(), "Bar/Partner/Level"), fmt::format("Lv.{}", All().User().MyChara()->Level));
+    All().User().MyChara()->Level = 47;  // wherever he learns
+    Frames(1);
+    EXPECT_EQ(TextAt(Footer(), "Bar/Partner/Level"), "Lv.47");
     EXPECT_EQ(Bars(), std::pair(true, true));
 }
 

@@ -80,9 +80,9 @@ TEST_F(InboxTest, OfAllPresentsThoseAreSentThatThePlayerCanHold) {
 
 TEST_F(InboxTest, WhatThePlayerCannotHoldStaysAndAFullShelfLeadsToItsNews) {
     Presents::I().Waiting = {};
-    Put(1, Net::ItemType::Ticket, 6);
+    Put(1, Net::ItemType::Ticket, 5);
     Put(2, Net::ItemType::Treasure, 1);
-    All().User().TicketRemaining = 10;
+    All().User().TicketRemaining = 11;
     for (int i = 0; i < Constant::MAX_TREASURE_BUBBLE_COUNT; ++i)
         All().Data.UserTreasure.Save(std::make_shared<Net::UserTreasure>(Net::UserTreasure{.Id = 1000u + i}));
     Listen();

@@ -11,6 +11,7 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/account/PasswordInputDialog.h"
 #include "outgame/option/UserSettingRequest.h"
+#include "outgame/shop/order/OpenOrders.h"
 #include "platform/sdk/YbSdkManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/WaitForCommonDialog.h"
@@ -34,6 +35,10 @@ static void PlayWithScene(Routine routine) { SceneManager::I()->CurrentScene()->
 Ask<Purchase> PurchaseManager::RequestPurchase(std::string productId, Action<> onCreated) {
     return Ask<Purchase>(
         [&](Reply<Purchase> reply) { PlayWithScene(TellOfOrder(std::move(productId), std::move(onCreated), reply)); });
+}
+
+Ask<Purchase> PurchaseManager::RequestOrder(std::string productId) {
+    return Ask<Purchase>([&](Reply<Purchase> reply) { PlayWithScene(FindOpenOrder(std::move(productId), reply)); });
 }
 
 Ask<Purchase> PurchaseManager::CreateOrder(std::string productId, Action<> onCreated) {
@@ -121,9 +126,36 @@ Routine PurchaseManager::YbSearchOrder(std::string orderId, Reply<Purchase> repl
     for (int search = 0; search < SEARCHES; ++search) {
         if (search > 0) co_await Seconds(1);
         const auto found = co_await Net::WaitForApi(api);
-        if (found && found.value.PayResult) co_return reply({End::Paid, found.value});
+        if (found && found.value.PayResult) co_return reply({.end = End::Paid, .order = found.value});
     }
     reply({End::Unconfirmed});
+}
+
+// ---- An order that a request uses up
+
+// The server may have heard of its payment meanwhile. Where it doesn't answer, nobody knows whether he would pay twice.
+Routine PurchaseManager::FindOpenOrder(std::string productId, Reply<Purchase> reply) {
+    for (OpenOrder order : OpenOrders::Of(productId)) {
+        if (!order.isPaid) {
+            Net::YbPaymentsSearchOrderApi api;
+            api.Param.OrderId = order.id;
+            OpenOrders::EndWhenUsedUp(api, order.id);
+            const auto found = co_await Net::WaitForApi(api, &Waiting::Shielded);
+            if (!found) co_await ErrorIsRead();
+            if (!found && OpenOrders::Has(order.id)) co_return;
+            order.isPaid = found && found.value.PayResult;
+        }
+        if (!order.isPaid) continue;
+        OpenOrders::Keep(order);
+        currentOrderId = order.id;
+        co_return reply({.end = End::Paid, .wasOpen = true});
+    }
+
+    const auto keep = [this, productId](bool isPaid) { OpenOrders::Keep({productId, currentOrderId, isPaid}); };
+    const Purchase purchase = (co_await RequestPurchase(productId, {this, [keep] { keep(false); }})).value;
+    if (purchase) keep(true);
+    if (purchase.end == End::Failed) OpenOrders::End(currentOrderId);
+    reply(purchase);
 }
 
 }
