@@ -175,8 +175,9 @@ TEST_F(ParkTest, TheLastAttractionOpensTheNextGuideWhoseEndIsTheMapsEnd) {
     ASSERT_TRUE(Park().GetAttractionIcon(21));
     EXPECT_TRUE(Says(Message::MAP_CASTLE_CHALLENGE));
 
-    const auto stages = Map().GetAttraction(21)->Stages.size();
-    ASSERT_TRUE(ComeBackFrom(21000 + int(stages), 1));
+    for (const auto& [place, stages] : {std::pair(21, 3), {22, 6}, {23, 4}})
+        for (int stage = 1; stage <= stages; ++stage) Win(place * 1000 + stage, 1);
+    ASSERT_TRUE(ComeBackFrom(23005, 1));
     EXPECT_TRUE(PlaysOnUntil([&] { return Says(Message::MAP_SHOW_OVER); }));
 }
 
