@@ -175,8 +175,8 @@ TEST_F(ParkTest, TheLastAttractionOpensTheNextGuideWhoseEndIsTheMapsEnd) {
     ASSERT_TRUE(Park().GetAttractionIcon(21));
     EXPECT_TRUE(Says(Message::MAP_CASTLE_CHALLENGE));
 
-    const auto stages = Map().GetAttraction(21)->Stages.size();
-    ASSERT_TRUE(ComeBackFrom(21000 + int(stages), 1));
+    const auto stages = Map().GetAttraction(23)->Stages.size();
+    ASSERT_TRUE(ComeBackFrom(23000 + int(stages), 1));
     EXPECT_TRUE(PlaysOnUntil([&] { return Says(Message::MAP_SHOW_OVER); }));
 }
 
