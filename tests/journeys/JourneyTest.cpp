@@ -108,6 +108,7 @@ private:
             if (FindKey(words)) {
                 player.Wait(2 * SETTLE);
                 Keep("on-the-way");
+                if (isThere()) break;  // he has arrived meanwhile, and this is what greets him
             }
             if (const auto place = FindKey(words)) player.Tap(*place), idle = 0;
             else if (++idle % PATIENCE == 0 && player.Scene() == "InGameResult") Touch();  // "tap to go on"
