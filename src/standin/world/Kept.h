@@ -43,9 +43,11 @@ Shared<T> TakeKept(Net::List<T>& list, std::uint64_t id) {
     return taken;
 }
 
-// Something that is to happen once: true when its time has come, and then it is forgotten.
+// Something that is to happen once, within a day: true when its time has come, and then it is forgotten. What lies further
+// ahead was noted by a clock that was ahead itself.
 inline bool TakeDue(Engine::DateTime& at) {
-    if (at == Engine::DateTime() || at.ToUtc() > Engine::DateTime::UtcNow()) return false;
+    const Engine::DateTime now = Engine::DateTime::UtcNow();
+    if (at == Engine::DateTime() || (at.ToUtc() > now && at.ToUtc() <= now.AddDays(1))) return false;
     at = {};
     return true;
 }
