@@ -82,7 +82,7 @@ static Term TermOf(int eventId, const EventProgress& player) {
 static void LookFirst(int eventId, EventProgress& player) {
     player.Since = DateTime::UtcNow();
     const auto end = PlanOf(SheetOf(eventId, player.Since), 0).Event->AccessEndAt;
-    player.DaysOfTerm = end ? std::max((*end - player.Since).Days(), 1) : WITHOUT_END;
+    player.DaysOfTerm = end ? std::max(int(std::round((*end - player.Since).TotalDays())), 1) : WITHOUT_END;
 }
 
 // The one that the calendar wants, where it has a say.

@@ -12,6 +12,7 @@
 #include "outgame/scoreattack/UIMapScoreAttack.h"
 #include "social/training/FriendCharaTrainingDialog.h"
 #include "standin/AskStandIn.h"
+#include "standin/map/DailyNews.h"
 #include "standin/scoreattack/Castle.h"
 
 using namespace Orbwell;
@@ -66,6 +67,7 @@ TEST_F(CastleTest, TheHallShowsTheWeekAndTheParkLearnsTheRank) {
 TEST_F(CastleTest, AWeekPaysWhenItIsOverAndTheNextBeginsAtNothing) {
     StandInMap::Castle().HighScore = 16'000;
     const Guard clock = ClockAt(StandInCastle::EndOfWeek().AddHours(2));
+    DailyNews::I().Skip();
     const int coins = All().User().Coin;
     Arrive(0);
     ASSERT_TRUE(Within(20, [this] { return IsUp<ScoreAttackRewardDialog>(); }));

@@ -115,7 +115,7 @@ INSTANTIATE_TEST_SUITE_P(
                     Earning{"DailyMissions", &WinStages, 1, "每日任务", "金币 ×500, 门票 ×1, "},
                     Earning{"SpecialMissions", &WinStages, 1, "限时任务", "钻石 ×20, "},
                     Earning{"DailyRanking", [] { PlayEvent(RANKING); }, 5, "春风排名赛",
-                            "金币 ×2000, 金币 ×1500, 门票 ×1, 金币 ×2000, "},
+                            "金币 ×1500, 金币 ×1500, 门票 ×1, 金币 ×2000, "},
                     Earning{"TeamMatch", [] { PlayEvent(MATCH); }, 5, "噗噗团队赛", "金币 ×1000, 金币 ×2000, "},
                     Earning{"Race", [] { PlayEvent(RACE); }, 6, "噗噗大赛车", "金币 ×5000, 门票 ×2, 大赛车B级 ×1, "},
                     // He stands among the others also in the weeks after that.
