@@ -4,6 +4,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "model/account/UserCheckToken.h"
+#include "tutorial/LocalTutorials.h"
 #include "tutorial/RemindTutorial.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/ui/TutorialCommonUIManager.h"
@@ -45,6 +46,15 @@ protected:
 TEST_F(ReminderTest, WhoeverDeclinesIsLeftAlone) {
     EXPECT_EQ(Answer(&GuideCustomDialog::OnClickNo), (std::vector{1, 2}));
     EXPECT_FALSE(TutorialManager::I()->IsTutorialPlaying);
+}
+
+TEST_F(ReminderTest, WhoeverHasFoundItByHimselfIsNotAsked) {
+    ASSERT_TRUE(LogIn());
+    LocalTutorials::SaveInstructionFlag("outgame_friendlist");
+    Data().RemindTutorials = {About(1, "tutorial/remind_friends")};
+    TutorialManager::I()->StartRoutine(RemindTutorial::Play());
+    Frames(60);
+    EXPECT_FALSE(Data().RemindTutorials[0].Used);
 }
 
 TEST_F(ReminderTest, WhoeverAgreesSeesItsLesson) {
