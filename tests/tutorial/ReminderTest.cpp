@@ -28,6 +28,7 @@ protected:
         });
         if (!LogIn()) return {};
         Frames(240);
+        LocalTutorials::SetBitsOf("old", 0);  // who knows his friends isn't asked
         Data().RemindTutorials = {About(1, "tutorial/remind_friends", true), About(2, ""),
                                   About(3, "tutorial/remind_friends"), About(4, "tutorial/remind_friends")};
         TutorialManager::I()->StartRoutine(RemindTutorial::Play());
@@ -50,7 +51,7 @@ TEST_F(ReminderTest, WhoeverDeclinesIsLeftAlone) {
 
 TEST_F(ReminderTest, WhoeverHasFoundItByHimselfIsNotAsked) {
     ASSERT_TRUE(LogIn());
-    LocalTutorials::SaveInstructionFlag("outgame_friendlist");
+    ASSERT_TRUE(LocalTutorials::CheckSaveData("outgame_friendlist"));
     Data().RemindTutorials = {About(1, "tutorial/remind_friends")};
     TutorialManager::I()->StartRoutine(RemindTutorial::Play());
     Frames(60);
