@@ -253,7 +253,7 @@ TEST_F(ResultTest, AHighScoreBringsATitleAndOvertakesAFriend) {
     ScoreAttack();
     result->KoloTimeLine = Record<Net::KoloTimeLine>({.Type = Net::KoloTimelineType::ScoreAttackResult});
     End();
-    KoloManager::I()->IsAssociate = true;
+    KoloManager::I()->IsLoggedIn = true;
     ASSERT_TRUE(WaitsFor("见习弹射手"));
     ASSERT_TRUE(Comes([&] { return Says("云上高手"); }));
     Frames(20);
