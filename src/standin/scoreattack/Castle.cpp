@@ -133,6 +133,13 @@ static Shared<Net::ScoreAttackWeeklyReward> WeeklyRewardFor(int score) {
     return reward;
 }
 
+// The better he was among them, the better they get: there is always somebody to overtake.
+static void LetFriendsPractise(int rank) {
+    const int percent = rank == 1 ? 25 : rank <= 3 ? 10 : 0;
+    for (OtherPlayer& other : Roster::I().Players)
+        if (other.IsFriend()) other.CastleScore += other.CastleScore / 100 * percent;
+}
+
 DateTime StandInCastle::EndOfWeek() { return Week().EndAt; }
 
 Shared<Net::ScoreAttackWeeklyReward> StandInCastle::EndWeek() {
@@ -146,7 +153,10 @@ Shared<Net::ScoreAttackWeeklyReward> StandInCastle::EndWeek() {
     castle.EventId = ++week.EventId;
     castle.Rank = 0;
     const int score = std::exchange(castle.HighScore, 0);
-    return score > 0 ? WeeklyRewardFor(score) : nullptr;
+    if (score == 0) return nullptr;
+    const auto reward = WeeklyRewardFor(score);
+    LetFriendsPractise(reward->Rank);
+    return reward;
 }
 
 static const StandIn::Scripts CASTLE_SCRIPTS([](StandIn& standIn) {
