@@ -124,8 +124,9 @@ static bool IsOpen(int eventId) {
 }
 
 static int NextEvent(const Net::List<int>& order, int last) {
-    const auto place = std::size_t(std::ranges::find(order, last) - order.begin());
-    for (std::size_t i = place + 1; i <= place + order.size(); ++i)
+    const auto place = std::ranges::find(order, last);
+    const std::size_t next = place == order.end() ? 0 : std::size_t(place - order.begin()) + 1;
+    for (std::size_t i = next; i < next + order.size(); ++i)
         if (const int id = order[i % order.size()]; !IsOpen(id)) return id;
     return last;
 }

@@ -13,6 +13,7 @@
 #include "standin/inbox/Presents.h"
 #include "standin/mission/Missions.h"
 #include "standin/tutorial/LessonStep.h"
+#include "standin/world/Newcomer.h"
 #include "standin/world/Player.h"
 
 using namespace Orbwell;
@@ -54,6 +55,7 @@ TEST_F(CalendarTest, ANewcomerMeetsOneEventAfterTheOther) {
     ThePlayer().TutorialStep = LessonStep::FIRST;
     EXPECT_EQ(open().size(), 0u);
     ThePlayer().TutorialStep = LessonStep::TOWN;
+    EXPECT_EQ(open(), std::set{Newcomer::Plan().Events[0]});
     std::set<int> met;
     std::string perWeek;
     for (int day = 0; day < 63; ++day, now += TimeSpan::FromDays(1)) {
