@@ -36,6 +36,7 @@
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/stage/StageIcon.h"
 #include "outgame/map/stage/UIMapStage.h"
+#include "outgame/map/stage/location/StageObject.h"
 #include "outgame/web/UrlUtil.h"
 #include "scenes/firstrun/ScenePrepareOpening.h"
 #include "scenes/firstrun/UIOpeningNameInputDialog.h"
@@ -139,6 +140,14 @@ private:
     }
 
     bool TapOnMap(const Ref<Component>& icon) { return icon && TapOnMap(icon->Object().Transform().WorldPosition()); }
+
+    // Something that moves beside the stages' road.
+    bool TapWayside(Text name) {
+        for (const auto& thing : World::I().Root().FindComponents<StageObject>())
+            if (thing->Object().name == name)
+                return player.Tap(Map().MapCamera()->WorldToScreen(thing->Object().Transform().WorldPosition())), true;
+        return false;
+    }
 
     // The first one who wants something.
     bool TapPomm(TownPommWish wish) {
@@ -479,6 +488,7 @@ private:
         {"on-to", [this](Text words) { return PressOn(words); }},
         {"attraction", [this](Text id) { return TapOnMap(Map().MapAttraction()->GetAttractionIcon(Number(id))); }},
         {"stage", [this](Text id) { return TapOnMap(Map().MapStage()->GetStageIconByStageId(Number(id))); }},
+        {"wayside", [this](Text name) { return TapWayside(name); }},
         {"event", [](Text place) { return OpenEvent(place); }},
         {"again", [](Text event) { return EventGate::OpenEventList(Number(event)), true; }},  // as he has left it
         {"meets", [](Text event) { return GoToEvent(event); }},                               // as on a later day
