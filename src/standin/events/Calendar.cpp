@@ -139,7 +139,7 @@ static void BeginDueEvents(const Newcomer& plan) {
     nextDay = nextDay == DateTime() ? today : std::min(nextDay, latest);  // a clock may have been ahead
     for (auto open = std::ranges::count_if(plan.Events, &IsOpen); open < plan.EventsAtATime && nextDay <= today;
          ++open, nextDay = nextDay.AddDays(plan.DaysToNextEvent))
-        FindEvent(id = NextEvent(plan.Events, id));
+        GoToEvent(std::to_string(id = NextEvent(plan.Events, id)));
 }
 
 static std::vector<int> OpenEventIds() {

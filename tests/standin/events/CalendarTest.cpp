@@ -49,7 +49,7 @@ TEST_F(CalendarTest, AnEventThatEndsWhileThePlayerIsInItsStageSaysSoAndGivesNoth
 TEST_F(CalendarTest, ANewcomerMeetsOneEventAfterTheOther) {
     const auto open = [] {
         std::set<int> ids;
-        for (const RunningEvent& event : AllEvents()) ids.insert(event.Id());
+        for (const Net::GameEvent& event : AskStandIn(Net::EventListApi()).Events) ids.insert(event.Id);
         return ids;
     };
     ThePlayer().TutorialStep = LessonStep::FIRST;
