@@ -22,4 +22,10 @@ inline void WinStages(int count) {
     while (count-- > 0) AskStandIn(win);
 }
 
+// Until the block ends, the phone's clock stands there.
+[[nodiscard]] inline Engine::Guard ClockAt(Engine::DateTime date) {
+    Engine::SetDeviceClock([=] { return date; });
+    return Engine::Guard([] { Engine::SetDeviceClock({}); });
+}
+
 }
