@@ -43,6 +43,7 @@
 #include "scenes/firstrun/UIOpeningNameInputDialog.h"
 #include "scenes/opening/StartUp.h"
 #include "scenes/transfer/UIOpeningWelcomeDialog.h"
+#include "standin/AskStandIn.h"
 #include "standin/StandIn.h"
 #include "standin/account/Account.h"
 #include "standin/events/Calendar.h"
@@ -430,6 +431,7 @@ private:
         {"link", [](Text text) { return UrlUtil::DoUrlAction(std::string(text)), true; }},
         {"push", [](Text what) { return SendPush(what), true; }},
         {"won", [](Text stage) { return CountAsWon(Number(stage)), true; }},
+        {"wins", [](Text count) { return WinStages(Number(count)), true; }},
         {"lucky", [this](Text) { return doorman->isLucky = true, StandBeforeServer(), true; }},
         {"notes",  // a text beside each picture: what is written there, and the answers that have led to it
          [this](Text) { return doorman->notes = "", StandBeforeServer(), true; }},
@@ -491,6 +493,7 @@ private:
         {"wayside", [this](Text name) { return TapWayside(name); }},
         {"event", [](Text place) { return OpenEvent(place); }},
         {"again", [](Text event) { return EventGate::OpenEventList(Number(event)), true; }},  // as he has left it
+        {"meets", [](Text event) { return GoToEvent(event); }},                               // as on a later day
         {"gate",
          [this](Text) {
              const auto gates = World::I().Root().FindComponents<EventGate>();

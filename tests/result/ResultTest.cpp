@@ -348,7 +348,7 @@ TEST_F(ResultTest, WithoutTicketsSomeCanBeBoughtForTheRetry) {
     shop->OnClickClose();
     ASSERT_TRUE(WaitsFor("补充了5张门票"));
     EXPECT_EQ(Asked(Net::TicketRecoverApi().Path), 1);
-    EXPECT_EQ(Player().Coin, coins - 1000);
+    EXPECT_EQ(Player().Coin, coins - 5 * GlobalDataManager::I()->RequiredCoinPerTicket);
     Press("确定");
     EXPECT_TRUE(Comes([] { return GameManager::I() && GameManager::I()->IsPlayingMode(); }));
 }
