@@ -217,7 +217,7 @@ TEST_F(ResultTest, ABubbleWithAKnownPommIsExplainedBeforeHeGoesOn) {
     Begin();
     LocalTutorials::SetBitsOf(LocalTutorials::DOMAINS[0], 0);
     End();
-    ASSERT_TRUE(WaitsFor("认识的噗噗"));
+    ASSERT_TRUE(WaitsFor("你已经有的噗噗"));
     EXPECT_FALSE(Says("再来一次"));
     Picture("known-pomm");
     Press("知道了");

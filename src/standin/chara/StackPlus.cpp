@@ -26,6 +26,8 @@ static void StackPlus(const Net::CharaStackPlusRequest& request, Net::CharaStack
     Player& player = ThePlayer();
     const auto pomm = std::ranges::find(player.UserCharas, request.UserCharaId, &Net::UserChara::Id);
     if (pomm == player.UserCharas.end() || request.PlusCount < 1) throw StandIn::Refusal{.message = "没有这只噗噗"};
+    if (!player.HasRoomForCopies(pomm->CharaId, request.PlusCount))
+        throw StandIn::Refusal{.message = "它的加成已经满了"};
     if (request.UseTicket) {
         player.Require(Net::ItemType::CharaPlusTicket, request.PlusCount);
         response.UserCharaPlusTickets = TakeSoonest(player.UserCharaPlusTickets, std::size_t(request.PlusCount));

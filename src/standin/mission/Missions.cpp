@@ -170,7 +170,11 @@ void BeginEventMissions(int eventId) {
         if (mission->EventId == eventId) Begin(*mission);
 }
 
-void CountEventPlay(int eventId) { Missions::I().Count(MissionDeed::PlayEvent, eventId); }
+Net::List<Net::Mission> CountEventPlay(int eventId) {
+    auto missions = Missions::I().Count(MissionDeed::PlayEvent, eventId);
+    missions.RemoveIf([](const Net::Mission& mission) { return mission.State == MissionState::NotAchieved; });
+    return missions;
+}
 
 int CountHelp(int players) {
     int achieved = 0;

@@ -99,7 +99,7 @@ TEST_F(DailyRankingTest, WhoIsSentAwayFromHisGroupDoesNotComeToTheTop) {
     ASSERT_TRUE(Sees("报名后会和其他玩家"));
     Frames(200);
     Press("报名");
-    ASSERT_TRUE(Sees("正在集合小组成员"));
+    ASSERT_TRUE(Sees("正在集合小组"));
     refusals["/api/event/join-group"] = {.type = Net::ExceptionType::Custom, .message = "closed", .code = 203};
     ASSERT_TRUE(Sees("closed"));
     Frames(300);

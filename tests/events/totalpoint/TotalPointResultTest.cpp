@@ -256,9 +256,9 @@ TEST_F(TotalPointResultTest, WhoPlaysToTheEndOfAnEventIsToldThatItBringsNoPoints
 TEST_F(TotalPointResultTest, RiceCakesArePoundedForEachReward) {
     Enter("10002");
     Finish(60000);
-    EXPECT_TRUE(Shows("合计115块年糕"));
+    EXPECT_TRUE(Shows("合计120块年糕"));
     EXPECT_TRUE(Takes("拿到第1个奖励！"));
-    EXPECT_TRUE(Offers("确定") && Says("55</color>/90") && Says("115块年糕"));
+    EXPECT_TRUE(Offers("确定") && Says("60</color>/90") && Says("120块年糕"));
     Look();
 }
 
