@@ -461,6 +461,14 @@ private:
              return player.Wait(ReadNumber<float>(seconds).value() + player.TimeOfAnswers(2)), true;
          }},
         {"tap", [this](Text key) { return Tap(key); }},
+        {"twice",  // a hasty finger
+         [this](Text key) {
+             if (!player.WaitUntil([&] { return FindKey(key).has_value(); })) return false;
+             player.Wait(2 * SETTLE);
+             const Vec2 place = FindKey(key).value();
+             for (int taps = 0; taps < 2; ++taps, player.Wait(0.2f)) player.Tap(place);
+             return player.Wait(2 * SETTLE), true;
+         }},
         {"graphics",  // on: while the game itself draws a picture, until that has been seen
          [this](Text state) { return state == "on" ? void(graphics.emplace()) : graphics.reset(), true; }},
         {"touch", [this](Text) { return Touch(), true; }},

@@ -141,7 +141,7 @@ def block(number, time):
             if number == 1 and away > 13:
                 away = dice.uniform(11.2, 13)
             things.append(thing(f"Plant{area}{i}", names[plant], angle, away, round(dice.uniform(.75, 1.25), 2)))
-        for i, (beside, away, high) in enumerate(((-9, 11.5, 1.5), (8, 12, 2.1))):
+        for i, (beside, away, high) in enumerate(((-9, 11.5, 1.5), (5, 12, 2.1))):
             things.append(thing(f"Mark{'AB'[i]}_{area}", "ring_mark", AREA * (area + .5) + beside + dice.uniform(-1.5, 1.5), away, 1, high))
         if number + area:  # over the whole area, until the one before it is done
             things.append({"name": f"Clouds_{3 * number + area - 1}", "template": "ring_clouds", "Transform": {"rotation": [0, AREA * area + 17, 0]}})
