@@ -13,7 +13,8 @@ namespace Orbwell {
 
 struct PageBlock;
 
-// Shows a page from the web: its texts and pictures, one below the other, and its links as buttons.
+// Shows a page from the web: its texts and pictures, one below the other, and its links as buttons. Its window is as
+// high as they need.
 class WebPage : public Behaviour {
 public:
     Action<HttpRequest&> onBeforeSend;  // may add to the request for a page
@@ -25,6 +26,8 @@ public:
     void Clear();
 
 protected:
+    void OnWake() override;
+    void OnLateFrame() override;
     void OnDestroy() override { call.Cancel(); }
 
 private:
@@ -36,6 +39,9 @@ private:
     void Follow(const std::string& link);
 
     Ref<ScrollView> scrollView;
+    Ref<RectTransform> window;
+    float leastHeight = 380;
+    float mostHeight = 0;  // as it is made
     Template<Label> textTemplate, headingTemplate;
     Template<Button> linkTemplate;
     Template<RawImage> pictureTemplate;
@@ -44,7 +50,8 @@ private:
     HttpCall call;
     std::vector<Shared<Texture>> pictures;  // that are shown
 
-    REFLECT(WebPage, Behaviour, scrollView, textTemplate, headingTemplate, linkTemplate, pictureTemplate)
+    REFLECT(WebPage, Behaviour, scrollView, window, leastHeight, textTemplate, headingTemplate, linkTemplate,
+            pictureTemplate)
 };
 
 }
