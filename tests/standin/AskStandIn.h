@@ -14,4 +14,10 @@ typename Api::Response AskStandIn(const Api& api) {
     return answer;
 }
 
+// Until the block ends, the phone's clock stands there.
+[[nodiscard]] inline Engine::Guard ClockAt(Engine::DateTime date) {
+    Engine::SetDeviceClock([=] { return date; });
+    return Engine::Guard([] { Engine::SetDeviceClock({}); });
+}
+
 }

@@ -6,6 +6,8 @@
 #include "engine/animation/AnimationClip.h"
 #include "engine/content/Bundle.h"
 #include "engine/content/BundleFile.h"
+#include "engine/device/Crypto.h"
+#include "engine/device/Files.h"
 #include "engine/draw/Model.h"
 #include "engine/object/Transform.h"
 #include "engine/sound/Sound.h"
@@ -119,7 +121,9 @@ TEST_F(PackTest, PlaysRecipesAndPacksMovies) {
     const auto list = Open("cpkinfodata.ab")->Load<Orbwell::CpkInfoData>("cpkinfodata")->list;
     ASSERT_EQ(list.size(), 1u);
     EXPECT_EQ(list[0].path, "opening.cpk");
-    EXPECT_EQ(std::size_t(list[0].size), std::filesystem::file_size(folder.path + "/packed/a/cri/opening.cpk"));
+    const std::string file = *Files::ReadText(folder.path + "/packed/a/cri/opening.cpk");
+    EXPECT_EQ(std::size_t(list[0].size), file.size());
+    EXPECT_EQ(list[0].hash, Md5(file));
     const auto resources = Bundle::OpenFile(folder.path + "/packed/resources.ab");
     EXPECT_NE(resources->Load<TextAsset>("assets_masters_local")->text.find("\nopening.cpk;0\r\n"), std::string::npos);
 

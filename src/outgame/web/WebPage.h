@@ -17,8 +17,12 @@ struct PageBlock;
 // high as they need.
 class WebPage : public Behaviour {
 public:
-    Action<HttpRequest&> onBeforeSend;  // may add to the request for a page
-    Action<std::string> onMessage;      // links that lead to no page: "close:", "goto:map"
+    // May add to the request for a page or a picture, and hears which page asks for it. The game asks for the first
+    // page in its own name.
+    Action<HttpRequest&, const std::string&> onBeforeSend;
+
+    // Links of our own pages that lead to no page: "close:", "goto:map".
+    Action<std::string> onMessage;
 
     void Load(const std::string& url);
     bool CanGoBack() const { return visited.size() > 1; }
@@ -34,7 +38,7 @@ private:
     void Show(const HttpAnswer& answer);
     void Add(const PageBlock& block);
     void AddPicture(const PageBlock& block);
-    void ShowPicture(RawImage& place, const HttpAnswer& answer);
+    Routine ShowPicture(Ref<RawImage> place, std::vector<std::uint8_t> file);
     void Empty();
     void Follow(const std::string& link);
 

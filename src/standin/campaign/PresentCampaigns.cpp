@@ -10,11 +10,12 @@
 #include "standin/world/Catalogue.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
+#include "standin/world/Terms.h"
 
 namespace Orbwell {
 
 constexpr int FIRST_STAGE_WITH_BANNER = 11006;
-constexpr int DAYS_BETWEEN_CAMPAIGNS = 14;
+static const Term CAMPAIGN_TERM{.name = "presentcampaigns", .days = 27};  // the second half of it is a pause
 
 // The player's tickets for pomms. Once he has been told that he has none, a friend whom he invites brings the last one.
 struct PresentCampaigns : Net::Model<PresentCampaigns> {
@@ -29,10 +30,15 @@ struct PresentCampaigns : Net::Model<PresentCampaigns> {
 };
 SERIALIZER(PresentCampaigns, Tickets, HasFriendToInvite, HasBeenToldOfNone, Banner, EndAt)
 
-PresentCampaigns& PresentCampaigns::I() {
-    PresentCampaigns& now = StandIn::I().Kept<PresentCampaigns>("presentcampaigns");
-    if (now.EndAt.AddDays(DAYS_BETWEEN_CAMPAIGNS).ToUtc() <= DateTime::UtcNow()) BeginAnew(now, "presentcampaigns");
-    return now;
+PresentCampaigns& PresentCampaigns::I() { return StandIn::I().Kept<PresentCampaigns>("presentcampaigns"); }
+
+// Tickets that are left are good for the next one, too.
+static void PassCampaign() {
+    if (!CAMPAIGN_TERM.Passed()) return;
+    PresentCampaigns& now = PresentCampaigns::I();
+    const int left = now.Tickets;
+    BeginAnew(now, "presentcampaigns", CAMPAIGN_TERM.BeganAt());
+    now.Tickets += left;
 }
 
 static void ShowBanner(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
@@ -76,6 +82,7 @@ static void GivePresent(const Net::CampaignActionRequest& request, Net::Campaign
 }
 
 static const StandIn::Scripts PRESENT_CAMPAIGN_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&PassCampaign);
     standIn.Also<Net::AttractionTopApi>(&ShowBanner);
     standIn.On<Net::CampaignTopApi>(&TellCampaign);
     standIn.On<Net::CampaignActionApi>(&GivePresent);

@@ -14,6 +14,7 @@
 #include "standin/map/Map.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
+#include "standin/world/Terms.h"
 
 // The week of the score attack, in which the player's best score takes its place among those of his friends.
 namespace Orbwell {
@@ -37,14 +38,33 @@ Shared<Net::ScoreAttackProfile> StandInCastle::ProfileFor(int highScore) {
         Net::ScoreAttackProfile{.HighScore = highScore, .ScoreAttackTitle = TitleFor(highScore)});
 }
 
-static Net::ScoreAttackTopResponse& Week() { return StandIn::I().Kept<Net::ScoreAttackTopResponse>("castle_week"); }
-
-// After the end of a week the scores are counted, and the castle is closed.
+// In the last hour of a week the scores are counted, and the castle is closed.
+static const Term CASTLE_TERM{.name = "castle", .days = 7, .daysBefore = 3};
 constexpr int HOURS_OF_COUNTING = 1;
 
+struct CastleWeek : Net::Model<CastleWeek> {
+    static CastleWeek& I() { return StandIn::I().Kept<CastleWeek>("castle"); }
+
+    int Number = 1;
+    int NumberOfHall = 1;                          // that the player has entered
+    Shared<Net::ScoreAttackWeeklyReward> Outcome;  // of the last one, until he has seen it
+};
+SERIALIZER(CastleWeek, Number, NumberOfHall, Outcome)
+
+DateTime StandInCastle::EndOfWeek() { return CASTLE_TERM.EndAt().AddHours(-HOURS_OF_COUNTING); }
+
+static bool IsCastleOpen() { return DateTime::UtcNow() < StandInCastle::EndOfWeek(); }
+
+void StandInCastle::RequireHall() {
+    if (!IsCastleOpen()) throw StandIn::Refusal{.message = "这周的挑战结束啦！\n正在统计大家的分数"};
+    if (CastleWeek::I().NumberOfHall != CastleWeek::I().Number)
+        throw StandIn::Refusal{.message = "新的一周开始啦！\n请重新进入城堡"};
+}
+
 static void GiveTop(const Net::ScoreAttackTopRequest&, Net::ScoreAttackTopResponse& response) {
-    response = Week();
-    if (DateTime::UtcNow() >= response.EndAt.ToUtc()) response.Condition = Net::StageCondition::Lock;
+    response.Condition = IsCastleOpen() ? Net::StageCondition::Open : Net::StageCondition::Lock;
+    response.EventId = CastleWeek::I().NumberOfHall = CastleWeek::I().Number;
+    response.EndAt = StandInCastle::EndOfWeek();
     response.HighScore = StandInMap::Castle().HighScore;
     response.ScoreAttackTitle = TitleFor(response.HighScore);
 }
@@ -133,23 +153,20 @@ static Shared<Net::ScoreAttackWeeklyReward> WeeklyRewardFor(int score) {
     return reward;
 }
 
-DateTime StandInCastle::EndOfWeek() { return Week().EndAt; }
-
-Shared<Net::ScoreAttackWeeklyReward> StandInCastle::EndWeek() {
-    constexpr int DAYS = 7;
-    Net::ScoreAttackTopResponse& week = Week();
-    const DateTime counted = DateTime::UtcNow().AddHours(-HOURS_OF_COUNTING);
-    if (counted < week.EndAt.ToUtc()) return nullptr;
-    while (week.EndAt.ToUtc() <= counted) week.EndAt = week.EndAt.AddDays(DAYS);
-
+static void PassCastleWeek() {
+    if (!CASTLE_TERM.Passed()) return;
     Net::ScoreAttack& castle = StandInMap::Castle();
-    castle.EventId = ++week.EventId;
+    castle.EventId = ++CastleWeek::I().Number;
     castle.Rank = 0;
-    const int score = std::exchange(castle.HighScore, 0);
-    return score > 0 ? WeeklyRewardFor(score) : nullptr;
+    if (const int score = std::exchange(castle.HighScore, 0)) CastleWeek::I().Outcome = WeeklyRewardFor(score);
+}
+
+Shared<Net::ScoreAttackWeeklyReward> StandInCastle::TakeOutcome() {
+    return std::exchange(CastleWeek::I().Outcome, nullptr);
 }
 
 static const StandIn::Scripts CASTLE_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&PassCastleWeek);
     standIn.Also<Net::UserTopApi>(&HonourOthers);
     standIn.On<Net::ScoreAttackTopApi>(&GiveTop);
     standIn.On<Net::ScoreAttackFriendRankingApi>(&GiveRanking);

@@ -11,6 +11,9 @@
 #include "outgame/scoreattack/ScoreAttackWeeklyRewardDialog.h"
 #include "outgame/scoreattack/UIMapScoreAttack.h"
 #include "social/training/FriendCharaTrainingDialog.h"
+#include "standin/AskStandIn.h"
+#include "standin/map/DailyNews.h"
+#include "standin/scoreattack/Castle.h"
 
 using namespace Orbwell;
 
@@ -63,7 +66,8 @@ TEST_F(CastleTest, TheHallShowsTheWeekAndTheParkLearnsTheRank) {
 
 TEST_F(CastleTest, AWeekPaysWhenItIsOverAndTheNextBeginsAtNothing) {
     StandInMap::Castle().HighScore = 16'000;
-    StandIn::I().Kept<Net::ScoreAttackTopResponse>("castle_week").EndAt = DateTime::UtcNow().AddHours(-1);
+    const Guard clock = ClockAt(StandInCastle::EndOfWeek().AddHours(2));
+    DailyNews::I().Skip();
     const int coins = All().User().Coin;
     Arrive(0);
     ASSERT_TRUE(Within(20, [this] { return IsUp<ScoreAttackRewardDialog>(); }));
@@ -87,10 +91,22 @@ TEST_F(CastleTest, WhateverKeepsThePlayerOutLeavesHimInThePark) {
     }
 
     // While the week's scores are counted, it is closed.
-    StandIn::I().Kept<Net::ScoreAttackTopResponse>("castle_week").EndAt = DateTime::UtcNow();
+    const Guard clock = ClockAt(StandInCastle::EndOfWeek());
     Enter();
     ASSERT_TRUE(Answer(TextOf(Message::HIGHT_SCORE_NOT_OPEN)));
     ExpectThePark();
+}
+
+TEST_F(CastleTest, AHallOfAWeekThatIsOverSaysSo) {
+    Enter();
+    ASSERT_TRUE(Hall().IsOpened());
+    const Guard clock = ClockAt(StandInCastle::EndOfWeek().AddHours(2));
+    Hall().OnClickPlay();
+    ASSERT_TRUE(Answer("新的一周开始啦！\n请重新进入城堡"));
+    PressBack();
+    Enter();
+    Hall().OnClickPlay();
+    EXPECT_TRUE(Within(30, [] { return SceneManager::I()->IsSceneLoaded(SceneType::InGame); }));
 }
 
 TEST_F(CastleTest, WhoGetsNoDeckIsAskedInAgain) {

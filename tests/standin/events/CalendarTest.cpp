@@ -1,4 +1,5 @@
 #include "data/DataWorld.h"
+#include "model/account/TimeTopApi.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/EventPlay.h"
 #include "model/event/EventTop.h"
@@ -45,6 +46,7 @@ TEST_F(CalendarTest, AnEventThatEndsWhileThePlayerIsInItsStageSaysSoAndGivesNoth
 TEST_F(CalendarTest, AnEventEndsAndComesAgain) {
     const auto later = [&](double days) {
         now += TimeSpan::FromDays(days);
+        AskStandIn(Net::TimeTopApi());
         return FindEvent(10002);
     };
     const DateTime end = *later(0).plan.Event->EndAt;
@@ -73,6 +75,30 @@ TEST_F(CalendarTest, AnEventThatComesAgainHasItsMissionsAgain) {
     EXPECT_EQ(std::pair(deeds(STARS), deeds(JIGSAWS)), std::pair(1, 1));
     now += TimeSpan::FromDays(60);
     EXPECT_EQ(std::pair(deeds(STARS), deeds(JIGSAWS)), std::pair(0, 0));
+}
+
+TEST_F(CalendarTest, DaysFollowTheClockHoweverOftenThePlayerPlays) {
+    constexpr int RANKING = 30001, MATCH = 90001, RACE = 60001;
+    std::map<int, std::string> phases;
+    for (int day = 0; day < 7; ++day, now += TimeSpan::FromDays(1))
+        for (const int id : {RANKING, MATCH, RACE}) {
+            Net::EventTopApi top;
+            Net::EventPrepareApi prepare;
+            Net::EventFinishApi finish;
+            top.Param.EventId = prepare.Param.EventId = finish.Param.EventId = id;
+            prepare.Param.CharaId = 1001;
+            const bool isNew = AskStandIn(prepare).EventCondition == Net::EventCondition::Reload;
+            AskStandIn(top);
+            for (int play = 0; play < 5; ++play) {
+                EXPECT_NE(AskStandIn(prepare).EventCondition, Net::EventCondition::Reload);
+                AskStandIn(finish);
+            }
+            const RunningEvent event = FindEvent(id);
+            phases[id] += (isNew ? "then " : "") + event.plan.Phases[std::size_t(event.player.Phase)].Name + " ";
+        }
+    EXPECT_EQ(phases[RANKING], "first then second then third then ended ended first then second ");
+    EXPECT_EQ(phases[MATCH], "first then second then third then ended ended first then second ");
+    EXPECT_EQ(phases[RACE], "first second third fourth counting published first ");
 }
 
 TEST_F(CalendarTest, MissionsOfARankingCountForItsDay) {
