@@ -1,4 +1,5 @@
 #include "assets/AssetsWorld.h"
+#include "assets/Fetch.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/app/Options.h"
 #include "engine/device/Files.h"
@@ -68,6 +69,32 @@ TEST_F(AssetBundleLoaderTest, WhatIsOnTheDeviceCanBeHadAtOnce) {
     ASSERT_TRUE(house);
     EXPECT_EQ(house->LoadAsset<Text>("house")->text, "house");
     EXPECT_EQ(loader.YbLoadHolderNoSync("house"), house);
+}
+
+// A scene needs a hundred, and a frame is long.
+TEST_F(AssetBundleLoaderTest, OpensInOneFrameWhatIsOnTheDevice) {
+    Offer("common.ab", "common");
+    for (char name = 'a'; name <= 't'; ++name) Offer(std::string(1, name) + ".ab", "", {"common.ab"});
+    Start();
+    for (char name = 'a'; name <= 't'; ++name) loader.Load(std::string(1, name), {}, {}, {.isShowLoading = false});
+    Finish();
+    int open = 0;
+    for (char name = 'a'; name <= 't'; ++name) loader.Load(std::string(1, name), [&](BundleHolder) { ++open; });
+    Frames(1);
+    EXPECT_EQ(open, 20);
+}
+
+TEST_F(AssetBundleLoaderTest, WhatWasFetchedIsGivenAtOnce) {
+    Offer("a.ab", "a");
+    Start();
+    const auto fetched = std::make_shared<std::vector<BundleHolder>>();
+    loader.StartRoutine(Fetch({"a", "unknown"}, fetched));
+    Finish();
+    Frames(2);
+    EXPECT_EQ(fetched->size(), 1u);
+    std::string text;
+    loader.Load<Text>("a", [&](Ref<Text> loaded) { text = loaded->text; });
+    EXPECT_EQ(text, "a");
 }
 
 TEST_F(AssetBundleLoaderTest, ClosesWhatNobodyNeedsWhenMemoryIsShort) {

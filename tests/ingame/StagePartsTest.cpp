@@ -106,6 +106,34 @@ TEST_F(StagePartsTest, OnAWideScreenAPressBesideTheFieldShootsNothing) {
     }
 }
 
+// He who plays quickly is there before the next pomm.
+TEST_F(StagePartsTest, AFingerThatRestsOnTheSlingTakesTheNextPomm) {
+    Play();
+    const auto pass = [this](int frames) {
+        for (; frames > 0; --frames) Frames(1), Input::I().BeginFrame();
+    };
+    pass(60);
+    const auto pad = PlayerManager::I()->GetCurrentLaunchPad();
+    const Vec3 rest = pad->Object().Transform().WorldPosition();
+    const Vec2 sling = GameManager::I()->MainCamera()->WorldToScreen(rest);
+    Input::I().Press(sling);
+    pass(1);
+    Input::I().Move(GameManager::I()->MainCamera()->WorldToScreen(rest - Vec3(0, 1, 0)));
+    pass(1);
+    Input::I().Release();
+    pass(1);
+    ASSERT_EQ(GameManager::I()->RestShootCount(), 19);
+
+    Input::I().Press(sling);
+    pass(1);
+    EXPECT_FALSE(pad->IsAiming());
+    pass(120);
+    EXPECT_TRUE(pad->IsAiming());
+    Input::I().Release();
+    pass(1);
+    EXPECT_EQ(GameManager::I()->RestShootCount(), 19);
+}
+
 TEST_F(StagePartsTest, APommTakesNoLayoutAlongIntoItsNextLife) {
     const auto layout = std::make_shared<Net::SpriteLayout>();
     layout->OffsetYInBubble = 0.2f;

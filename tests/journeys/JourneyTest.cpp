@@ -401,6 +401,20 @@ private:
             std::ofstream(ScreenshotFolder() / (picture + ".txt")) << player.Read() << "\n"
                                                                    << std::exchange(*doorman->notes, "");
     }
+
+    // "town 3": each third frame from now on, until a film without a name. SCREEN="160 284" makes it quick.
+    bool Film(Text words) {
+        const std::string name(CutItem(words, ' '));
+        player.afterFrame = nullptr;
+        graphics.reset();
+        if (name.empty()) return true;
+        graphics.emplace();
+        player.afterFrame = [this, name, every = words.empty() ? 1 : Number(words), frame = 0]() mutable {
+            if (frame++ % every == 0) KeepScreen(fmt::format("journeys/{}/{}/{:04}", album, name, frame));
+        };
+        return true;
+    }
+
     static int Number(Text text) { return ReadNumber<int>(text).value(); }
     static MapManager& Map() { return *SceneMap::Current()->MapManager(); }
 
@@ -524,6 +538,7 @@ private:
         {"hear", [this](Text tune) { return player.WaitUntil([&] { return player.Hears(Number(tune)); }); }},
         {"true", [this](Text claim) { return player.WaitUntil([&] { return Holds(claim); }, 5); }},
         {"picture", [this](Text name) { return Keep(name), true; }},
+        {"film", [this](Text words) { return Film(words); }},
     };
 };
 

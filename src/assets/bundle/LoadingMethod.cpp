@@ -15,6 +15,10 @@ using Type = ErrorInfo::Type;
 constexpr int MAX_ATTEMPTS = 5;
 constexpr float ATTEMPT_SECONDS = 30;  // of play: a download may go on while the player is away
 
+// Opening a file takes a fraction of a millisecond, but only the next frame hears of it from another thread. So this
+// many are opened on the spot, and no scene waits a frame for each of its bundles.
+constexpr int OPENED_AT_ONCE = 60;
+
 namespace {
 
 ErrorInfo Invalid(Type type, const BundleAddress& address, std::string_view step, std::string_view told) {
@@ -23,17 +27,41 @@ ErrorInfo Invalid(Type type, const BundleAddress& address, std::string_view step
             address.assetbundleName + std::string(told)};
 }
 
+// In one frame.
+struct OpenedAtOnce : Service {
+    std::uint64_t frame = 0;
+    int count = 0;
+};
+
+// Nothing where this frame has done enough, or the file is damaged: who then opens it in the background will tell.
+std::shared_ptr<Bundle> OpenAtOnce(const std::string& path) {
+    auto& opened = World::I().Get<OpenedAtOnce>();
+    const std::uint64_t frame = World::I().clock.Frame();
+    if (std::exchange(opened.frame, frame) != frame) opened.count = 0;
+    if (++opened.count > OPENED_AT_ONCE) return nullptr;
+    try {
+        return Bundle::OpenFile(path, BundleCache::HASH128_BYTELENGTH);
+    } catch (const std::exception&) {
+        return nullptr;
+    }
+}
+
 class LoadFromLocalStorageRequest final : public LoadingMethod {
 public:
     LoadFromLocalStorageRequest(BundleAddress address, std::string file)
-        : address(std::move(address)), path(std::move(file)), opening([&](Bundle::Opened opened) {
-              Bundle::OpenFileAsync(path, BundleCache::HASH128_BYTELENGTH, std::move(opened));
-          }) {}
+        : address(std::move(address)), path(std::move(file)) {
+        assetbundle = OpenAtOnce(path);
+        if (assetbundle) return;
+        opening.emplace([&](Bundle::Opened opened) {
+            Bundle::OpenFileAsync(path, BundleCache::HASH128_BYTELENGTH, std::move(opened));
+        });
+    }
 
     bool Update() override {
+        if (assetbundle) return true;
         if (instead) return UpdateOther();
-        if (!opening.await_ready()) return false;
-        assetbundle = opening.await_resume().value;
+        if (!opening->await_ready()) return false;
+        assetbundle = opening->await_resume().value;
         if (assetbundle) return true;
         if (BundleCache::I().Discard(address.assetbundleName, path)) {
             // The program's own copy stays damaged. The player would hear of it at every start.
@@ -58,7 +86,7 @@ private:
 
     const BundleAddress address;
     const std::string path;
-    Ask<std::shared_ptr<Bundle>> opening;
+    std::optional<Ask<std::shared_ptr<Bundle>>> opening;
     std::unique_ptr<LoadingMethod> instead;
 };
 

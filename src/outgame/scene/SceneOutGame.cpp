@@ -1,5 +1,6 @@
 #include "outgame/scene/SceneOutGame.h"
 #include "core/resource/ResourceManager.h"
+#include "core/scene/ReadAhead.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
@@ -176,6 +177,7 @@ Routine SceneOutGame::LoadCampaignSceneAsync(SubParam subParam, Action<> onCompl
 
 Routine SceneOutGame::LoadBehindAdvice(SceneType type, SubParam subParam, Action<> onComplete) {
     const auto advice = CommonUIManager::I()->LoadingDialog();
+    ReadAhead(type, subParam);
     co_await advice->OpenLoadingDialog(sceneParam);
     co_await LoadSubSceneAsync(type, subParam, true, onComplete);
     co_await advice->CloseLoadingDialog();

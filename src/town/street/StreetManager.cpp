@@ -45,12 +45,26 @@
 
 namespace Orbwell {
 
+constexpr const char* UI_BUNDLE = "streetui";
 constexpr int POINTS_FONT_SIZE = 32;
 constexpr float POINTS_FLIGHT = 0.5f;  // in seconds
 
 // Whoever moves something in one row finds nothing to tap in the other.
 static void RestWhileMoving(StreetSlotRow& row, StreetSlotRow& other) {
     row.onMove.Add({&other, [&other](bool moves) { other.SetObjectsColliderEnabled(!moves); }});
+}
+
+static std::vector<std::string> Goods() {
+    std::vector<std::string> pictures;
+    for (const Net::UserBuilding& shop : GlobalDataManager::I()->Data.UserBuilding)
+        pictures.push_back(TownShopItem::ShopItemIconPath(shop.BuildingId));
+    return pictures;
+}
+
+std::vector<std::string> StreetManager::Needs(const Shared<SceneParam>&) const {
+    std::vector<std::string> names = Goods();
+    names.push_back(UI_BUNDLE);
+    return names;
 }
 
 Routine StreetManager::Prepare(Shared<SceneParam> param) {
@@ -80,14 +94,12 @@ Routine StreetManager::Prepare(Shared<SceneParam> param) {
 }
 
 Routine StreetManager::LoadGoods() {
-    std::vector<std::string> pictures;
-    for (const Net::UserBuilding& shop : GlobalDataManager::I()->Data.UserBuilding)
-        pictures.push_back(TownShopItem::ShopItemIconPath(shop.BuildingId));
+    const std::vector<std::string> pictures = Goods();
     if (!pictures.empty()) goods = (co_await AssetBundleLoader::I()->LoadSync(pictures, {.isOptional = true})).value;
 }
 
 Routine StreetManager::BringUI() {
-    const auto over = co_await AssetBundleLoader::I()->LoadSync<GameObject>("streetui");
+    const auto over = co_await AssetBundleLoader::I()->LoadSync<GameObject>(UI_BUNDLE);
     if (!over.value) co_return;
     GameObject& object = Copy(*over.value, Object());
     ui = object.GetComponent<StreetUIManager>();
