@@ -6,7 +6,8 @@ import math
 import pathlib
 import random
 
-from shapes import Shape, balls, curve, pillow, tubes, turned, write_nodes
+from plants import CORAL, CREAM, GLOW, GOLD, PLUM, SKY, balloon, flag, lamp, lit, mushroom, pine, tree
+from shapes import GROUND, Shape, balls, curve, pillow, tubes, turned, write_model, write_nodes
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_globalranking"
 LINE = .03  # width of the outlines
@@ -15,17 +16,11 @@ BANDS = 72
 ROAD = 2.2  # half of its width
 
 TIMES = {"noon": (1, 1, 1), "evening": (1, .84, .76), "night": (.54, .6, .94)}
-GRASS, MOWN, ASPHALT, CREAM, CORAL = (.52, .84, .5), (.62, .9, .55), (.72, .68, .84), (1, .97, .92), (1, .52, .5)
-BARK, LEAF, PINE, GOLD, GLOW, SKY, PLUM = (.72, .47, .3), (.36, .78, .5), (.26, .66, .52), (1, .8, .29), (1, .94, .6), (.42, .74, 1), (.74, .62, .96)
-SHINES = {GLOW}  # as bright at night
+GRASS, MOWN, ASPHALT = (.52, .84, .5), (.62, .9, .55), (.72, .68, .84)
 
 
 def write(name, nodes):
     write_nodes(FOLDER / f"_models/{name}.glb", nodes, LINE)
-
-
-def lit(parts, light):
-    return [(shape, color if color in SHINES else tuple(a * b for a, b in zip(color, light)), line) for shape, color, line in parts]
 
 
 # ---- The drum: it turns about the x axis
@@ -63,37 +58,6 @@ def ground():
             spots.append(((x, RADIUS * math.cos(a), RADIUS * math.sin(a)), dice.uniform(.06, .11)))
         parts.append((balls(*spots, rows=3, columns=6), color, None))
     return parts
-
-
-def tree():
-    return [(tubes((((0, 0, 0), (.05, .6, 0), (0, 1.1, 0)), .13)), BARK, "#673d22"),
-            (balls(((0, 1.55, 0), .62), ((-.42, 1.3, .05), .42), ((.44, 1.32, 0), .4)), LEAF, "#17705e")]
-
-
-def pine():
-    return [(tubes((((0, 0, 0), (0, .5, 0)), .12)), BARK, "#673d22"),
-            (turned((.001, 2.3), (.42, 1.6), (.2, 1.58), (.58, 1), (.28, .98), (.72, .38), (.001, .34)), PINE, "#17705e")]
-
-
-def mushroom():
-    return [(turned((.16, .62), (.2, .1), (.26, 0)), CREAM, "#a8324f"), (balls(((0, .68, 0), (.5, .32, .5))), CORAL, "#a8324f"),
-            (balls(((0, .9, .24), .1), ((-.28, .8, .26), .08), ((.3, .78, .24), .09)), CREAM, None)]
-
-
-def lamp():
-    return [(turned((.05, 1.9), (.05, .2), (.14, .16), (.2, 0)), PLUM, "#553099"), (balls(((0, 2.1, 0), .26)), GLOW, "#b0650f")]
-
-
-def flag():
-    cloth = Shape()
-    cloth.grid(4, 10, lambda v, u: ((.05 + .8 * u, 2.1 - .55 * v * (1 - .5 * u), .07 * math.sin(7 * u)), (0, 0, 1), (.95, .05), ()))
-    cloth.grid(4, 10, lambda v, u: ((.05 + .8 * u, 2.1 - .55 * v * (1 - .5 * u), .07 * math.sin(7 * u) - .02), (0, 0, -1), (.95, .05), ()))
-    return [(turned((.045, 2.2), (.045, .1), (.12, 0)), CREAM, "#8a72ab"), (cloth, CORAL, None), (balls(((0, 2.24, 0), .09)), GOLD, "#b0650f")]
-
-
-def balloon():
-    return [(tubes((((0, 0, 0), (.1, 1, 0), (0, 1.7, 0)), .015)), CREAM, None), (balls(((0, 2.1, 0), (.34, .42, .34))), SKY, "#2356a8"),
-            (balls(((0, 0, 0), .12)), GOLD, "#b0650f")]
 
 
 # ---- Cars. Their paint is the material of the node that is called Paint
@@ -144,7 +108,7 @@ def podium():
     stars = balls(((0, .6, .62), .16), ((-1.25, .4, .6), .12), ((1.25, .28, .6), .1))
     floor = turned((.001, -.01), (6.4, -.01), (6.6, -.12), (6.6, -.5))
     ring = turned((5.4, .005), (5.7, .005))
-    return [("Floor", (0, 0, 0), [(floor, (.56, .42, .8), None), (ring, GOLD, None)]),
+    return [("Floor", (0, 0, 0), [(floor, (.56, .42, .8), None), (ring, GOLD, None)], GROUND),
             ("Steps", (0, 0, 0), [(blocks, PLUM, "#553099"), (tops, CREAM, None), (stars, GOLD, "#b0650f")])]
 
 
@@ -171,9 +135,8 @@ def wheel():
 
 
 for time, light in TIMES.items():
-    write(f"drum_ground_{time}", [("Model", (0, 0, 0), lit(ground(), light))])
-    for make in tree, pine, mushroom, lamp, flag, balloon:
-        write(f"drum_{make.__name__}_{time}", [("Model", (0, 0, 0), lit(make(), light))])
+    for make in ground, tree, pine, mushroom, lamp, flag, balloon:  # what grows on it sinks behind it
+        write_model(FOLDER / f"_models/drum_{make.__name__}_{time}.glb", lit(make(), light), LINE, order=GROUND)
 write("ranking_parade_car", parade_car())
 write("ranking_racer", racer())
 write("ranking_podium", podium())

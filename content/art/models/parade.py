@@ -6,11 +6,14 @@ import math
 import pathlib
 import random
 
-from shapes import Shape, balls, curve, moved, pillow, turned, tubes, write_nodes
+from plants import lamp, lit, mushroom, pine, tree
+from shapes import GROUND, Shape, balls, curve, moved, pillow, placed, turned, tubes, write_nodes
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_totalpoint/_edition10010"
 LINE = .03
 DEPTH, ROAD, LAWN = 12, 2.3, 22
+PLANTS = [(tree, -6.4, 2.4, 1.2), (pine, -9.5, 5.2, 1.2), (mushroom, -4.6, 4.4, 1), (tree, -8.2, 9.6, 1.4), (lamp, -4.2, 10.4, 1.2),
+          (tree, 6.6, 4.6, 1.3), (pine, 8.8, 8.4, 1.3), (lamp, 4.2, 4.4, 1.2), (mushroom, 5.4, 9.8, 1.1), (tree, 9.6, 1.2, 1.2)]  # x, z, size
 
 TIMES = {"noon": (1, 1, 1), "evening": (1, .84, .78), "night": (.5, .54, .9)}
 FLOAT_LIGHT = {"noon": (1, 1, 1), "night": (.86, .86, 1)}  # they are lit
@@ -21,10 +24,6 @@ DARK = {CORAL: "#a8324f", CREAM: "#8a72ab", GOLD: "#b0650f", SKY: "#2356a8", MIN
 # The paint of the floats, by their names in the event's data.
 PAINTS = {"noon1": "#ff857f", "noon2": "#ffd04a", "noon3": "#62bbf8", "noon4": "#6ad79a", "noon5": "#ff9cc8",
           "night1": "#7e6be0", "night2": "#3f8fe0", "night3": "#d0569c", "night4": "#2fa596", "night5": "#f0a13c"}
-
-
-def lit(parts, light):
-    return [(shape, color if color == GLOW else tuple(a * b for a, b in zip(color, light)), line) for shape, color, line in parts]
 
 
 def part(color, shape):
@@ -155,12 +154,14 @@ def street():
     confetti = [((dice.uniform(-ROAD + .1, ROAD - .1), .02, -dice.uniform(0, DEPTH)), (.05, .012, .05)) for _ in range(24)]
     parts += [(balls(*confetti[i::3], rows=2, columns=6), color, None) for i, color in enumerate((CORAL, GOLD, SKY))]
     garlands = [(joined(*posts), CREAM, "#8a72ab"), (tubes(*strings, columns=5), CREAM, None), *((shape, color, None) for color, shape in pennants.items())]
-    return parts, garlands
+    plants = [(placed(shape, (x, 0, -z), size), color, line) for make, x, z, size in PLANTS for shape, color, line in make()]
+    return parts, garlands, plants
 
 
 floats()
 paints()
 for time, light in TIMES.items():
-    road, garlands = street()
+    road, garlands, plants = street()
     glow = tuple((1 + part) / 2 for part in light)
-    write_nodes(FOLDER / f"_models/event_10010_road_{time}.glb", [("Model", (0, 0, 0), lit(road, light) + lit(garlands, glow))], LINE)
+    write_nodes(FOLDER / f"_models/event_10010_road_{time}.glb",
+                [("Ground", (0, 0, 0), lit(road, light), GROUND), ("Beside", (0, 0, 0), lit(garlands, glow) + lit(plants, light))], LINE)

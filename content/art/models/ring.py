@@ -7,7 +7,8 @@ import math
 import pathlib
 import random
 
-from shapes import Shape, balls, pillow, tubes, turned, write_nodes
+from plants import lit
+from shapes import GROUND, Shape, balls, pillow, tubes, turned, write_model
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_totalpoint/_ring"
 LINE = .03  # width of the outlines
@@ -113,9 +114,8 @@ def cap():
             (balls(((.12, .235, 0), (.115, .018, .045)), ((-.12, .235, 0), (.115, .018, .045))), CORAL, "#a8324f"), (balls(((0, .225, 0), .04)), GOLD, "#8a4a12")]
 
 
-def write(name, parts, light=(1, 1, 1)):
-    shown = [(shape, color if color == GLOW else tuple(a * b for a, b in zip(color, light)), line) for shape, color, line in parts]
-    write_nodes(FOLDER / f"_models/{name}.glb", [("Model", (0, 0, 0), shown)], LINE)
+def write(name, parts, light=(1, 1, 1), order=0):
+    write_model(FOLDER / f"_models/{name}.glb", lit(parts, light), LINE, order=order)
 
 
 # ---- Blocks. What the clouds hide, opens later
@@ -148,17 +148,17 @@ def block(number, time):
     things.append(thing("Sight", names[SIGHTS[number]], 47, 14.5, 1.25))
     middles = [AREA * (area + .5) for area in range(3)]
     return {"EventTop10012RoundBGBlock": {"obj": "Things", "progressCharaRoot": "Stay", "guestCharaRoot": "Guests"}, "children": [
-        {"name": "Ground", "template": f"ring_ground_{number}_{time}", "children": [{"name": "Model", "MeshRenderer": {"sortingOrder": -20}}]},
+        {"name": "Ground", "template": f"ring_ground_{number}_{time}"},
         {"name": "Things", "children": things}, {"name": "Stay", "children": spots([angle + 7 for angle in middles], 10.6)},
         {"name": "Guests", "children": spots([middles[1] - 11], 10.8)}]}
 
 
 for time, light in TIMES.items():
     for number in range(4):
-        write(f"ring_ground_{number}_{time}", ground(number), light)
+        write(f"ring_ground_{number}_{time}", ground(number), light, GROUND)
         text = json.dumps(block(number, time)).replace('{"name"', '\n    {"name"')
         (FOLDER / f"ring_block_{number}_{time}.json").write_text("// Written by art/models/ring.py.\n" + text + "\n")
     for make in palm, snowman, windmill, lighthouse, house, castle:
-        write(f"ring_{make.__name__}_{time}", make(), light)
+        write(f"ring_{make.__name__}_{time}", make(), light, GROUND)
 write("ring_balloon", balloon())
 write("ring_cap", cap())

@@ -30,8 +30,10 @@ def unit(a):
 class Shape:
     """Triangles with normals, places on the texture, and up to two bones for each corner."""
 
-    def __init__(self):
+    def __init__(self, detail=1):
+        """A finer one has so many times the rows and columns."""
         self.points, self.normals, self.uvs, self.joints, self.weights, self.indices = [], [], [], [], [], []
+        self.detail = detail
 
     def add(self, point, normal, uv, bones):
         self.points.append(tuple(point))
@@ -39,6 +41,12 @@ class Shape:
         self.uvs.append((uv[0] / 2, .5 + uv[1] / 2))  # the map at the bottom left: the normal face
         self.joints.append(tuple([bone for bone, _ in bones] + [0] * (4 - len(bones))))
         self.weights.append(tuple([weight for _, weight in bones] + [0] * (4 - len(bones))))
+
+    def hang(self, bones):
+        """All of it on these."""
+        hung = Shape()
+        hung.add((0, 0, 0), (0, 0, 1), (0, 0), bones)
+        self.joints, self.weights = hung.joints * len(self.points), hung.weights * len(self.points)
 
     def triangle(self, *corners):
         """Seen from where its normals point to. None where two corners are one."""
@@ -51,7 +59,7 @@ class Shape:
 
     def grid(self, rows, columns, corner):
         """A surface whose corners are told by two numbers from 0 to 1."""
-        first = len(self.points)
+        first, rows, columns = len(self.points), round(rows * self.detail), round(columns * self.detail)
         for row in range(rows + 1):
             for column in range(columns + 1):
                 self.add(*corner(row / rows, column / columns))
@@ -127,6 +135,11 @@ def moved(shape, by):
     return shape
 
 
+def placed(shape, at, size):
+    shape.points = [tuple(a + size * x for a, x in zip(at, point)) for point in shape.points]
+    return shape
+
+
 def turned(*profile):
     """Around the upright axis, from the uppermost point (radius, height) down. Edges are sharp."""
     shape = Shape()
@@ -159,23 +172,26 @@ class File:
             accessor["max"] = [max(column) for column in zip(*rows)]
         return self.add("accessors", accessor)
 
-    def material(self, name, picture, line, width, color=(1, 1, 1)):
+    def material(self, name, picture, line, width, color=(1, 1, 1), gloss=.75):
         """A skin, and the line around it. Without a picture it has the color alone."""
         look = {} if color == (1, 1, 1) else {"baseColorFactor": [*color, 1]}
         if picture:
             texture = self.add("textures", {"source": self.add("images", {"uri": picture})})
             look["baseColorTexture"] = {"index": texture}
         return self.add("materials", {"name": name, "pbrMetallicRoughness": look, "extras": {
-            "values": {"_Gloss": .75, "_OutlineWidth": width, "_OutlineColor": line}}})
+            "values": {"_Gloss": gloss, "_OutlineWidth": width, "_OutlineColor": line}}})
 
-    def mesh(self, shape, material, is_skinned=False):
+    def part(self, shape, material, is_skinned=False):
         attributes = {"POSITION": self.numbers(shape.points, "VEC3"), "NORMAL": self.numbers(shape.normals, "VEC3"),
                       "TEXCOORD_0": self.numbers(shape.uvs, "VEC2")}
         if is_skinned:
             attributes["JOINTS_0"] = self.numbers(shape.joints, "VEC4", "B")
             attributes["WEIGHTS_0"] = self.numbers(shape.weights, "VEC4")
-        return self.add("meshes", {"primitives": [
-            {"attributes": attributes, "indices": self.numbers(shape.indices, "SCALAR", "H"), "material": material}]})
+        return {"attributes": attributes, "indices": self.numbers(shape.indices, "SCALAR", "H"), "material": material}
+
+    def mesh(self, *parts):
+        """Parts that only their colours tell apart are drawn in one go."""
+        return self.add("meshes", {"primitives": parts})
 
     def write(self, path):
         self.json["buffers"] = [{"byteLength": len(self.buffer)}]
@@ -187,19 +203,28 @@ class File:
             file.write(struct.pack("<4sII", b"glTF", 2, 12 + len(chunks)) + chunks)
 
 
-def write_nodes(path, nodes, line_width):
-    """A model of several nodes: their names, their places, and their parts with a shape, a colour, and that of the outline
-    or none."""
+# The sorting order of what shadows fall on, and of what may stand behind its horizon. A pomm's shadow has -5, all else 0.
+GROUND = -20
+
+
+def write_nodes(path, nodes, line_width, gloss=.75):
+    """A model of several nodes: their names, their places, their parts with a shape, a colour, and that of the outline or none,
+    and perhaps a sorting order. What doesn't move by itself needs no node of its own, and costs less without."""
     file = File()
-    for i, (title, place, parts) in enumerate(nodes):
+    for i, (title, place, parts, *order) in enumerate(nodes):
         primitives = []
         for j, (shape, color, line) in enumerate(parts):
-            skin = file.material(f"{path.stem}_{i}_{j}", None, line or "#3a2747", line_width if line else 0, color)
-            file.mesh(shape, skin)
-            primitives += file.json["meshes"].pop()["primitives"]
-        node = {"name": title, "translation": list(place), "mesh": file.add("meshes", {"primitives": primitives})}
+            skin = file.material(f"{path.stem}_{i}_{j}", None, line or "#3a2747", line_width if line else 0, color, gloss)
+            primitives.append(file.part(shape, skin))
+        node = {"name": title, "translation": list(place), "mesh": file.mesh(*primitives)}
+        if order:
+            node["extras"] = {"sortingOrder": order[0]}
         file.json["scenes"][0]["nodes"].append(file.add("nodes", node))
     file.write(path)
+
+
+def write_model(path, parts, line_width, gloss=.75, order=0):
+    write_nodes(path, [("Model", (0, 0, 0), parts, *([order] if order else []))], line_width, gloss)
 
 
 def balls(*all, rows=9, columns=14):

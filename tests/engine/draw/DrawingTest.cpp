@@ -134,7 +134,7 @@ TEST_F(DrawingTest, WhatLooksAlikeIsDrawnInOneGoUnlessSomethingBetweenIsInTheWay
 // Two units wide and high.
 static void MakeSquare(Mesh& mesh, Color color = WHITE) {
     for (const Vec2 corner : {Vec2(-1, -1), Vec2(-1, 1), Vec2(1, 1), Vec2(1, -1)})
-        mesh.vertices.push_back({.position = {corner, 0}, .color = color});
+        mesh.vertices.push_back({.position = {corner, 0}, .color = glm::u8vec4(color * 255.f)});
     mesh.indices = {0, 1, 2, 2, 3, 0};
 }
 
