@@ -1,7 +1,9 @@
 #pragma once
+#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include "PictureWorld.h"
+#include "engine/draw/SmoothEdges.h"
 
 inline std::filesystem::path ScreenshotFolder() {
     return std::filesystem::path(Engine::FindPackage()).parent_path() / "screenshots";
@@ -10,6 +12,7 @@ inline std::filesystem::path ScreenshotFolder() {
 // Plays one frame with graphics, and keeps its picture in build/screenshots for people to look at.
 inline Engine::Picture TakeScreenshot(const std::string& name) {
     const Graphics graphics;
+    Engine::smoothsAllEdges = std::getenv("SMOOTH");  // as on a phone
     Engine::World::I().Frame(1 / 60.f);
     const Engine::Picture picture = Engine::Drawing::I().Screen().Read();
 

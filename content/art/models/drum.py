@@ -6,8 +6,8 @@ import math
 import pathlib
 import random
 
-from plants import CORAL, CREAM, GLOW, GOLD, PLUM, SKY, balloon, flag, lamp, lit, mushroom, pine, tree
-from shapes import GROUND, Shape, balls, curve, pillow, tubes, turned, write_model, write_nodes
+from plants import CORAL, CREAM, GLOW, GOLD, PLUM, SKY, balloon, blossom, flag, lamp, lit, mushroom, patches, pine, star, tree, tuft
+from shapes import GROUND, Shape, balls, curve, joined, mixed, pillow, tubes, turned, write_model, write_nodes
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_globalranking"
 LINE = .03  # width of the outlines
@@ -37,15 +37,56 @@ def strip(left, right, high=0, pieces=None, across=1):
     return shape
 
 
-def ground():
+def on_the_drum(x, a):
+    """Where something goes, and how it turns, that stands at 0."""
+    up, along = (math.cos(a), math.sin(a)), (-math.sin(a), math.cos(a))
+    return (lambda p: (p[0] + x, *((RADIUS + p[1]) * u + p[2] * v for u, v in zip(up, along)))), (lambda n: (n[0], *(n[1] * u + n[2] * v for u, v in zip(up, along))))
+
+
+def wave(x, y, z):
+    """Of the colours, without a seam."""
+    a = math.atan2(z, y)
+    return math.sin(1.3 * x + 1.5 * math.sin(19 * a)) + math.sin(31 * a + 1.3 * math.sin(.8 * x))
+
+
+def markings():
+    """On the road: arrows that show the way, stars, and the line from which all have started."""
+    arrows, stars, squares = [], [], []
+    for i in range(0, BANDS, 6):
+        for j in range(3):  # the view goes back, so they point there
+            arrow = Shape()
+            arrow.grid(1, 8, lambda along, beside, j=j: ((1.1 * (beside - .5), .03, -.42 * abs(2 * beside - 1) + .2 * along + .5 * j), (0, 1, 0), (.95, .05), ()))
+            arrows.append(arrow.onto(*on_the_drum((-1.12, 1.12)[i // 6 % 2], 2 * math.pi * i / BANDS)))
+        stars.append(star(.34).onto(*on_the_drum((1.12, -1.12)[i // 6 % 2], 2 * math.pi * (i + 1.5) / BANDS)))
+    for start in (3, 3 + BANDS // 3, 3 + 2 * BANDS // 3):
+        squares += [strip(-ROAD + .55 * i, -ROAD + .55 * (i + 1), .035, [(start + .25 * j, start + .25 * (j + 1))]) for i in range(8) for j in range(3) if (i + j) % 2]
+    return [(joined(*arrows), (.92, .89, 1), None), (joined(*stars), (1, .88, .6), None), (joined(*squares), CREAM, None)]
+
+
+def verges():
+    """Flowers and grass along the road."""
+    dice, tufts, middles, blossoms = random.Random(8), [], [], ([], [])
+    for i in range(2 * BANDS):
+        to = on_the_drum((-1, 1)[i % 2] * (ROAD + dice.uniform(.45, 1.3)), 2 * math.pi * (i + dice.uniform(0, 1.5)) / 2 / BANDS)
+        if i % 5 == 0:
+            tufts.append(tuft(dice.uniform(.22, .32)).onto(*to))
+            continue
+        flower, heart = blossom(dice.uniform(.13, .19), dice.uniform(.08, .16))
+        blossoms[i // 6 % 2].append(flower.onto(*to))
+        middles.append(heart.onto(*to))
+    return [(joined(*tufts), (.44, .79, .46), None), (joined(*middles), GOLD, None), (joined(*blossoms[0]), CREAM, None), (joined(*blossoms[1]), CORAL, None)]
+
+
+def ground(detail=1):
     dice = random.Random(5)
     even, odd, all = ([(i, i + 1) for i in range(BANDS) if i % 4 < 2], [(i, i + 1) for i in range(BANDS) if i % 4 > 1],
                       [(i, i + 1) for i in range(BANDS)])
     parts = []
     for pieces, color in ((even, GRASS), (odd, MOWN)):
         for side in (-1, 1):
-            parts.append((strip(*sorted((side * (ROAD + .28), side * 17)), 0, pieces, 3), color, None))
-    parts.append((strip(-ROAD, ROAD, 0, all), ASPHALT, None))
+            parts.append((strip(*sorted((side * ROAD, side * 17)), 0, pieces, 12), patches(color, mixed(color, (.4, .76, .52), .5), wave), None))
+    parts.append((strip(-ROAD, ROAD, 0, all, 6), patches(ASPHALT, (.78, .74, .9), wave), None))
+    parts += markings() + verges()
     blocks = [[(i + half / 2, i + half / 2 + .5) for i in range(BANDS)] for half in (0, 1)]
     for pieces, color in zip(blocks, (CORAL, CREAM)):
         for side in (-1, 1):
@@ -66,19 +107,19 @@ def wheels(places, radius, wide):
     nodes = []
     for i, place in enumerate(places):
         tyre, hub = Shape(), Shape()
-        tyre.tube(curve((-wide, 0, 0), (wide, 0, 0)), lambda t, r=radius: r * (1 - .5 * abs(2 * t - 1) ** 6) + .001, rows=10, columns=20)
+        tyre.tube(curve((-wide, 0, 0), (wide, 0, 0)), lambda t, r=radius: r * (1 - .5 * abs(2 * t - 1) ** 6) + .001, rows=10, columns=32)
         for side in (-1, 1):
-            hub.ball((side * wide, 0, 0), (.05, radius * .5, radius * .5), rows=6, columns=12)
+            hub.ball((side * wide, 0, 0), (.05, radius * .5, radius * .5), rows=8, columns=20)
             for spoke in range(4):
                 a = math.pi * spoke / 2
-                hub.ball((side * (wide + .03), radius * .5 * math.cos(a), radius * .5 * math.sin(a)), radius * .13, rows=4, columns=8)
+                hub.ball((side * (wide + .01), radius * .5 * math.cos(a), radius * .5 * math.sin(a)), radius * .12, rows=4, columns=8)
         nodes.append((f"Wheel{i}", place, [(tyre, (.36, .3, .5), "#2c1b40"), (hub, GOLD, None)]))
     return nodes
 
 
 def face(z, high, wide):
     """Lamps for eyes, and a smile."""
-    return [(balls(((-wide, high, z), .17), ((wide, high, z), .17)), GLOW, "#b0650f"),
+    return [(balls(((-wide, high, z), .17), ((wide, high, z), .17), detail=1.6), GLOW, "#b0650f"),
             (tubes((((-wide * .5, high - .14, z + .08), (0, high - .4, z + .13), (wide * .5, high - .14, z + .08)), .04)), CREAM, None),
             (tubes((((-wide - .3, high - .42, z - .02), (0, high - .5, z + .16), (wide + .3, high - .42, z - .02)), .09)), CREAM, "#8a72ab")]
 
@@ -88,8 +129,9 @@ def parade_car():
     body = pillow(((0, .62, .35), (1.22, .42, 1.45)), ((0, 1.02, -.42), (1.14, .42, .82)), ((0, 1.5, -.95), (1.04, .42, .42)))
     seats = pillow(((0, .98, .62), (.52, .1, .44)), ((0, 1.4, -.2), (.98, .08, .34)), ((0, 1.88, -.92), (.92, .08, .32)))
     star = balls(((-1.02, 2.12, -1), .1), ((1.02, 2.12, -1), .1))
+    posts = tubes(*[(((x * .9, 1.5, -1), (x, 1.8, -1), (x, 2.1, -1)), .035) for x in (-1.02, 1.02)])
     return [("Paint", (0, 0, 0), [(body, (1, 1, 1), "#3a2747")]),
-            ("Trim", (0, 0, 0), [(seats, CREAM, None), (star, GOLD, "#b0650f"), *face(1.66, .86, .72)]),
+            ("Trim", (0, 0, 0), [(seats, CREAM, None), (posts, CREAM, None), (star, GOLD, "#b0650f"), *face(1.66, .86, .72)]),
             *wheels([(-1.16, .38, 1.05), (1.16, .38, 1.05), (-1.16, .38, -.85), (1.16, .38, -.85)], .4, .17)]
 
 
@@ -136,7 +178,7 @@ def wheel():
 
 for time, light in TIMES.items():
     for make in ground, tree, pine, mushroom, lamp, flag, balloon:  # what grows on it sinks behind it
-        write_model(FOLDER / f"_models/drum_{make.__name__}_{time}.glb", lit(make(), light), LINE, order=GROUND)
+        write_model(FOLDER / f"_models/drum_{make.__name__}_{time}.glb", lit(make(1.6), light), LINE, order=GROUND)
 write("ranking_parade_car", parade_car())
 write("ranking_racer", racer())
 write("ranking_podium", podium())

@@ -103,12 +103,15 @@ SKIN = """<?xml-stylesheet type="text/css" href="../../../art/palette.css"?>
     {defs}
     <clipPath id="map"><path d="M0 0h512v512h-512z"/></clipPath>
     <g id="skin" clip-path="url(#map)"><rect width="512" height="512" class="flat"/>{belly}
-      <g transform="translate(256 262) scale(3) translate(-64 -76)">{mark}<use xlink:href="../../../art/parts.svg#cheeks"/></g>
+      <g transform="translate(256 262) scale(3) translate(-64 -76)">{mark}{cheeks}</g>
       {corners}</g>
   </defs>
   {faces}
 </svg>
 """
+CHEEKS = '<use xlink:href="../../../art/parts.svg#cheeks"/>'
+BLUSH = '<g fill="#FF8C9E" opacity=".85"><ellipse cx="32" cy="84" rx="8" ry="5"/><ellipse cx="96" cy="84" rx="8" ry="5"/></g>'
+COOL = {"mint", "lime", "sky"}  # on these skins the usual cheeks are grey
 BELLY = '<ellipse cx="256" cy="386" rx="112" ry="86" fill="url(#belly)" opacity=".8"/>'
 FACES = {"normal": (0, 512), "asleep": (512, 512), "amazed": (0, 0), "laughing": (512, 0)}
 
@@ -137,7 +140,7 @@ def write_skin(name, wear, svg, family):
         faces.append(f'<g transform="translate({x} {y})"><use xlink:href="#skin"/>'
                      f'<g transform="translate(256 262) scale(3) translate(-64 -76)">{drawn}</g></g>')
     text = SKIN.format(name=name, family=family, defs=re.search(r"<radialGradient.*?</radialGradient>", svg, re.S)[0],
-                       belly=BELLY if wear.has_belly else "", mark=inside(svg, '<g id="mark"'),
+                       cheeks=BLUSH if family in COOL else CHEEKS, belly=BELLY if wear.has_belly else "", mark=inside(svg, '<g id="mark"'),
                        corners="".join(corners), faces="\n  ".join(faces))
     (CHARACTERS / f"_models/{name}_skin.svg").write_text(text.replace('"../../art/', '"../../../art/'))
 

@@ -7,8 +7,8 @@ import math
 import pathlib
 import random
 
-from plants import lit
-from shapes import GROUND, Shape, balls, pillow, tubes, turned, write_model
+from plants import blossom, lit, patches, paw, tuft
+from shapes import GROUND, Shape, balls, joined, mixed, pillow, tubes, turned, write_model
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_totalpoint/_ring"
 LINE = .03  # width of the outlines
@@ -22,6 +22,9 @@ LANDS = [((.68, .92, .56), (.56, .86, .5), (.45, .78, .5), 17), ((1, .94, .74), 
          ((.84, .78, 1), (.72, .66, .96), (.58, .54, .9), 17), ((.98, 1, 1), (.9, .96, 1), (.74, .86, 1), 17)]
 PLANTS = [["drum_tree", "drum_tree", "drum_flag"], ["ring_palm", "ring_palm", "drum_balloon"],
           ["drum_mushroom", "drum_mushroom", "drum_lamp"], ["drum_pine", "drum_pine", "ring_snowman"]]
+# By the path and near the camera, of each landscape: what grows in tufts, what blooms, and its middle.
+NEAR = [((.5, .83, .48), (CREAM, CORAL), GOLD), ((.55, .8, .5), (CORAL, CREAM), GOLD), ((.6, .48, .88), ((1, .74, .9), GLOW), CREAM), ((.66, .82, 1), (SKY, CREAM), CREAM)]
+HAZE = (.8, .94, 1)
 SIGHTS = ["ring_windmill", "ring_lighthouse", "ring_house", "ring_castle"]
 
 
@@ -48,9 +51,33 @@ def ring(start, end, lift=0):
     return shape
 
 
+def hazy(color_at):
+    """The horizon is soft."""
+    return lambda point: mixed(color_at(point), HAZE, .7 * min(1, max(0, (math.hypot(point[0], point[2]) - 11) / 9)) ** 1.3)
+
+
+def beside_the_path(block):
+    """In bunches, so that there is room between them."""
+    green, petals, middle = NEAR[block]
+    dice, tufts, middles, blossoms = random.Random(70 + block), [], [], ([], [])
+    for i in range(26):
+        angle, away = QUARTER * (i + dice.uniform(.2, .8)) / 26, (4.5, 7.2, 5.5, 10.6)[i % 4] + dice.uniform(-.35, .35)
+        for j in range(4):
+            x, y, z = at(angle + dice.uniform(-14, 14) / away, away + dice.uniform(-.22, .22))
+            put = lambda p: (p[0] + x, p[1] + y, p[2] - z)
+            if j == 3 or i % 4 == 1:
+                tufts.append(tuft(dice.uniform(.14, .2)).onto(put))
+                continue
+            flower, heart = blossom(dice.uniform(.09, .13), dice.uniform(.05, .12))
+            blossoms[i % 2].append(flower.onto(put))
+            middles.append(heart.onto(put))
+    return [(joined(*tufts), green, None), (joined(*middles), middle, None), *((joined(*all), color, None) for all, color in zip(blossoms, petals))]
+
+
 def ground(block):
     near, middle, far, edge = LANDS[block]
     dice, stones, spots = random.Random(block), [], []
+    prints = []
     for i in range(60):
         x, y, z = at(dice.uniform(0, QUARTER), dice.uniform(10.2, 15) if i % 4 else dice.uniform(6, 7.6), .01)
         spots.append(((x, y, -z), dice.uniform(.05, .1) if i % 4 else dice.uniform(.03, .05)))
@@ -58,8 +85,13 @@ def ground(block):
         for away in (WALK - .95, WALK + .95):
             x, y, z = at(3 * i + 1.5, away, .02)
             stones.append(((x, y, -z), (.13, .07, .13)))
-    return [(ring(.5, WALK), near, None), (ring(WALK, edge), middle, None), (ring(edge, 24), far, None),
-            (ring(WALK - .9, WALK + .9, .015), CREAM, None), (balls(*stones, rows=5, columns=10), GOLD if block != 3 else SKY, None),
+    for i in range(40):
+        x, y, z = at(2.25 * i, WALK + (.22 if i % 2 else -.22), .03)
+        a = math.radians(2.25 * i + 90)
+        prints.append(paw(.12).onto(lambda p: (x + p[0] * math.cos(a) + p[2] * math.sin(a), y + p[1], -z + p[0] * math.sin(a) - p[2] * math.cos(a))))
+    return [(ring(.5, WALK), patches(near, mixed(near, middle, .75)), None), (ring(WALK, edge), hazy(patches(middle, mixed(middle, near, .6))), None),
+            (ring(edge, 24), hazy(patches(far, mixed(far, middle, .5))), None), *beside_the_path(block),
+            (ring(WALK - .9, WALK + .9, .015), CREAM, None), (joined(*prints), (.97, .87, .8), None), (balls(*stones, rows=5, columns=10), GOLD if block != 3 else SKY, None),
             (balls(*spots, rows=5, columns=9), (CORAL, CREAM, GOLD, SKY)[block], None)]
 
 

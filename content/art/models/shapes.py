@@ -48,6 +48,12 @@ class Shape:
         hung.add((0, 0, 0), (0, 0, 1), (0, 0), bones)
         self.joints, self.weights = hung.joints * len(self.points), hung.weights * len(self.points)
 
+    def onto(self, place, turn=lambda normal: normal):
+        """Somewhere else: where each of its points comes, and how its normals turn."""
+        self.points = [tuple(place(point)) for point in self.points]
+        self.normals = [tuple(turn(normal)) for normal in self.normals]
+        return self
+
     def triangle(self, *corners):
         """Seen from where its normals point to. None where two corners are one."""
         a, b, c = (self.points[i] for i in corners)
@@ -130,6 +136,21 @@ class Shape:
         self.grid(rows, columns, corner)
 
 
+def joined(*shapes):
+    """In one, with one colour."""
+    whole = Shape()
+    for shape in shapes:
+        first = len(whole.points)
+        for name in "points", "normals", "uvs", "joints", "weights":
+            getattr(whole, name).extend(getattr(shape, name))
+        whole.indices += [first + i for i in shape.indices]
+    return whole
+
+
+def mixed(color, other, share):
+    return tuple(a + (b - a) * share for a, b in zip(color, other))
+
+
 def moved(shape, by):
     shape.points = [tuple(a + b for a, b in zip(point, by)) for point in shape.points]
     return shape
@@ -158,8 +179,8 @@ class File:
         self.json.setdefault(kind, []).append(thing)
         return len(self.json[kind]) - 1
 
-    def numbers(self, values, kind, letter="f"):
-        """An accessor of tuples or numbers."""
+    def numbers(self, values, kind, letter="f", is_share=False):
+        """An accessor of tuples or numbers. The largest byte may stand for 1."""
         rows = [value if isinstance(value, tuple) else (value,) for value in values]
         start = len(self.buffer)
         self.buffer += b"".join(struct.pack(f"<{len(row)}{letter}", *row) for row in rows)
@@ -167,6 +188,8 @@ class File:
         self.buffer += b"\0" * (-len(self.buffer) % 4)
         accessor = {"bufferView": view, "count": len(rows), "type": kind,
                     "componentType": {"f": 5126, "H": 5123, "B": 5121}[letter]}
+        if is_share:
+            accessor["normalized"] = True
         if letter == "f" and kind in ("SCALAR", "VEC3"):
             accessor["min"] = [min(column) for column in zip(*rows)]
             accessor["max"] = [max(column) for column in zip(*rows)]
@@ -181,12 +204,16 @@ class File:
         return self.add("materials", {"name": name, "pbrMetallicRoughness": look, "extras": {
             "values": {"_Gloss": gloss, "_OutlineWidth": width, "_OutlineColor": line}}})
 
-    def part(self, shape, material, is_skinned=False):
+    def part(self, shape, material, is_skinned=False, color_at=None):
+        """Its colour may depend on the place."""
         attributes = {"POSITION": self.numbers(shape.points, "VEC3"), "NORMAL": self.numbers(shape.normals, "VEC3"),
                       "TEXCOORD_0": self.numbers(shape.uvs, "VEC2")}
         if is_skinned:
             attributes["JOINTS_0"] = self.numbers(shape.joints, "VEC4", "B")
             attributes["WEIGHTS_0"] = self.numbers(shape.weights, "VEC4")
+        if color_at:
+            colors = [tuple(round(255 * min(1, x)) for x in (*color_at(point), 1)) for point in shape.points]
+            attributes["COLOR_0"] = self.numbers(colors, "VEC4", "B", True)
         return {"attributes": attributes, "indices": self.numbers(shape.indices, "SCALAR", "H"), "material": material}
 
     def mesh(self, *parts):
@@ -208,14 +235,15 @@ GROUND = -20
 
 
 def write_nodes(path, nodes, line_width, gloss=.75):
-    """A model of several nodes: their names, their places, their parts with a shape, a colour, and that of the outline or none,
-    and perhaps a sorting order. What doesn't move by itself needs no node of its own, and costs less without."""
+    """A model of several nodes: their names, their places, their parts with a shape, a colour (or what tells it for a point),
+    and that of the outline or none, and perhaps a sorting order. What doesn't move by itself needs no node of its own, and costs less without."""
     file = File()
     for i, (title, place, parts, *order) in enumerate(nodes):
         primitives = []
         for j, (shape, color, line) in enumerate(parts):
-            skin = file.material(f"{path.stem}_{i}_{j}", None, line or "#3a2747", line_width if line else 0, color, gloss)
-            primitives.append(file.part(shape, skin))
+            color_at = color if callable(color) else None
+            skin = file.material(f"{path.stem}_{i}_{j}", None, line or "#3a2747", line_width if line else 0, (1, 1, 1) if color_at else color, gloss)
+            primitives.append(file.part(shape, skin, color_at=color_at))
         node = {"name": title, "translation": list(place), "mesh": file.mesh(*primitives)}
         if order:
             node["extras"] = {"sortingOrder": order[0]}
@@ -227,15 +255,15 @@ def write_model(path, parts, line_width, gloss=.75, order=0):
     write_nodes(path, [("Model", (0, 0, 0), parts, *([order] if order else []))], line_width, gloss)
 
 
-def balls(*all, rows=9, columns=14):
-    shape = Shape()
+def balls(*all, rows=9, columns=14, detail=1):
+    shape = Shape(detail)
     for center, radius in all:
         shape.ball(center, radius, rows=rows, columns=columns)
     return shape
 
 
-def tubes(*all, columns=10):
-    shape = Shape()
+def tubes(*all, columns=10, detail=1):
+    shape = Shape(detail)
     for points, radius in all:
         shape.tube(curve(*points), radius, rows=8, columns=columns)
     return shape

@@ -6,7 +6,7 @@ import math
 import pathlib
 import random
 
-from shapes import Shape, balls, curve, pillow, tubes, turned, write_model
+from shapes import Shape, balls, curve, joined, pillow, tubes, turned, write_model
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_totalpoint/_snacks"
 LINE = .025  # width of the outlines
@@ -21,17 +21,6 @@ def ring(center, out, thick, rows=10, columns=30):
     shape = Shape()
     shape.lathe(center, lambda t, _: (out + thick * math.cos(2 * math.pi * t), -thick * math.sin(2 * math.pi * t)), rows=rows, columns=columns)
     return shape
-
-
-def joined(*shapes):
-    """In one, with one colour."""
-    whole = Shape()
-    for shape in shapes:
-        first = len(whole.points)
-        for field in "points", "normals", "uvs", "joints", "weights":
-            getattr(whole, field).extend(getattr(shape, field))
-        whole.indices += [first + i for i in shape.indices]
-    return whole
 
 
 def swirl(foot, layers, out, thick, shrink):

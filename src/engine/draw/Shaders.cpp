@@ -20,7 +20,7 @@ vec4 Shade() {
 
         // Lit as the drawn pictures are: where the light is less than 1 a colour deepens instead of greying, and where
         // it is more it pales. A second pass draws a line around the whole. Both its edges lie a little inside of the
-        // triangles', where the surface turns away: there they are round and smooth, without multisampling.
+        // triangles', where the surface turns away: there they are round and smooth, also without multisampling.
         {.name = "Model",
          .code = R"(
 const float RIM = 0.1;
@@ -29,6 +29,7 @@ vec4 Shade() {
     float inside = clamp(depth / max(length(vec2(dFdx(depth), dFdy(depth))), 0.001), 0.0, 1.0);
 #if PASS == 1
     if (inside < 0.05) discard;
+    inside = mix(inside, sqrt(inside), isSampled);  // covers so many samples, and colours each of them so much
     return _OutlineColor * line * tint.a * inside;
 #else
     vec3 facing = normalize(normal);

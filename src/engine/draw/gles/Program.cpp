@@ -48,7 +48,7 @@ uniform vec4 materialColor;
 out highp vec3 place;
 out highp vec2 uv;
 out vec4 tint;
-out vec3 normal;
+centroid out vec3 normal;
 out float frontal;
 flat out vec4 line;
 
@@ -92,11 +92,12 @@ vec4 Texel(highp vec2 at) { return texture(picture, vec3(at, look.x)) * (1.0 - l
 )";
 
 constexpr std::string_view MODEL_PIXELS = R"(
-in vec3 normal;
+centroid in vec3 normal;
 in float frontal;  // 1 or -1 where the surface looks at the eye, 0 where it is seen from the side
 flat in vec4 line;
 uniform vec3 toLight;
 uniform vec4 lightColor, ambient;
+uniform float isSampled;  // 1 where a pixel has several samples, of which each part of an outline covers some
 )";
 
 // Light adds up where its alpha is 0.
