@@ -7,7 +7,7 @@ import pathlib
 import random
 
 from plants import CORAL, CREAM, GLOW, GOLD, PLUM, SKY, balloon, blossom, flag, lamp, lit, mushroom, patches, pine, star, tree, tuft
-from shapes import GROUND, Shape, balls, curve, joined, mixed, pillow, tubes, turned, write_model, write_nodes
+from shapes import GROUND, Shape, balls, curve, divided, joined, mixed, pillow, tubes, turned, write_model, write_nodes
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_globalranking"
 LINE = .03  # width of the outlines
@@ -77,7 +77,7 @@ def verges():
     return [(joined(*tufts), (.44, .79, .46), None), (joined(*middles), GOLD, None), (joined(*blossoms[0]), CREAM, None), (joined(*blossoms[1]), CORAL, None)]
 
 
-def ground(detail=1):
+def ground():
     dice = random.Random(5)
     even, odd, all = ([(i, i + 1) for i in range(BANDS) if i % 4 < 2], [(i, i + 1) for i in range(BANDS) if i % 4 > 1],
                       [(i, i + 1) for i in range(BANDS)])
@@ -113,7 +113,7 @@ def wheels(places, radius, wide):
             for spoke in range(4):
                 a = math.pi * spoke / 2
                 hub.ball((side * (wide + .01), radius * .5 * math.cos(a), radius * .5 * math.sin(a)), radius * .12, rows=4, columns=8)
-        nodes.append((f"Wheel{i}", place, [(tyre, (.36, .3, .5), "#2c1b40"), (hub, GOLD, None)]))
+        nodes.append((f"Wheel{i}", place, [(tyre, (.36, .3, .5), "#2c1b40"), (hub, GOLD, "#b0650f")]))
     return nodes
 
 
@@ -177,7 +177,9 @@ def wheel():
 
 
 for time, light in TIMES.items():
-    for make in ground, tree, pine, mushroom, lamp, flag, balloon:  # what grows on it sinks behind it
+    pieces = divided(lit(ground(), light), 8, lambda p: (math.atan2(p[2], p[1]) / 2 / math.pi) % 1)
+    write(f"drum_ground_{time}", [(f"Piece{i}", (0, 0, 0), piece, GROUND) for i, piece in enumerate(pieces)])
+    for make in tree, pine, mushroom, lamp, flag, balloon:  # they sink behind it
         write_model(FOLDER / f"_models/drum_{make.__name__}_{time}.glb", lit(make(1.6), light), LINE, order=GROUND)
 write("ranking_parade_car", parade_car())
 write("ranking_racer", racer())

@@ -51,7 +51,7 @@ def wagon(wide, deep):
     lamps = balls(*[((x * wide, 1.26, z * deep), .13) for x in (-.96, .96) for z in (-.96, .96)], detail=1.5)
     eyes = balls(((-.42, .74, deep + .01), .13), ((.42, .74, deep + .01), .13), detail=1.5)
     smile = tubes((((-.24, .62, deep + .03), (0, .42, deep + .08), (.24, .62, deep + .03)), .04))
-    return [part(CREAM, rail), (balls(*hem, rows=8, columns=14), GOLD, None), part(GLOW, lamps), part(GLOW, eyes), (smile, CREAM, None)]
+    return [part(CREAM, rail), (balls(*hem, rows=6, columns=11), GOLD, None), part(GLOW, lamps), part(GLOW, eyes), (smile, CREAM, None)]
 
 
 def tower(place, radius, high, roof):
@@ -174,7 +174,7 @@ def street():
     for side in (-1, 1):
         x = side * (ROAD + .45)
         for z in (0, 6):
-            posts.append(moved(turned((.045, 2.5), (.05, .1), (.14, 0)), (x, 0, -z)))
+            posts.append(moved(turned((.045, 2.5), (.05, .1), (.14, 0), columns=16), (x, 0, -z)))
             way = curve((x, 2.45, -z), (x, 1.7, -z - 3), (x, 2.45, -z - 6))
             strings.append(((way(0), (x, 1.7, -z - 3), way(1)), .018))
             for i in range(8):
@@ -183,7 +183,7 @@ def street():
     confetti = [((dice.uniform(-ROAD + .1, ROAD - .1), .02, -dice.uniform(0, DEPTH)), (.06, .012, .06)) for _ in range(48)]
     parts += [(balls(*confetti[i::3], rows=2, columns=6), color, None) for i, color in enumerate((CORAL, GOLD, SKY))]
     garlands = [(joined(*posts), CREAM, "#8a72ab"), (tubes(*strings, columns=5), CREAM, None), *((shape, color, None) for color, shape in pennants.items())]
-    plants = [(placed(shape, (x, 0, -z), size), color, line) for make, x, z, size in PLANTS for shape, color, line in make()]
+    plants = [(placed(shape, (x, 0, -z), size), color, line) for make, x, z, size in PLANTS for shape, color, line in make(.8)]
     return parts, garlands, plants
 
 

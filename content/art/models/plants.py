@@ -27,23 +27,23 @@ def pine(detail=1):
 
 
 def mushroom(detail=1):
-    return [(turned((.16, .62), (.2, .1), (.26, 0)), CREAM, "#a8324f"), (balls(((0, .68, 0), (.5, .32, .5)), detail=detail), CORAL, "#a8324f"),
+    return [(turned((.16, .62), (.2, .1), (.26, 0), columns=24), CREAM, "#a8324f"), (balls(((0, .68, 0), (.5, .32, .5)), detail=detail), CORAL, "#a8324f"),
             (balls(((0, .9, .24), .1), ((-.28, .8, .26), .08), ((.3, .78, .24), .09)), CREAM, None)]
 
 
 def lamp(detail=1):
-    return [(turned((.05, 1.9), (.05, .2), (.14, .16), (.2, 0)), PLUM, "#553099"), (balls(((0, 2.1, 0), .26), detail=detail), GLOW, "#b0650f")]
+    return [(turned((.05, 1.9), (.05, .2), (.14, .16), (.2, 0), columns=16), PLUM, "#553099"), (balls(((0, 2.1, 0), .26), detail=detail), GLOW, "#b0650f")]
 
 
 def flag(detail=1):
     cloth = Shape()
     cloth.grid(4, 10, lambda v, u: ((.05 + .8 * u, 2.1 - .55 * v * (1 - .5 * u), .07 * math.sin(7 * u)), (0, 0, 1), (.95, .05), ()))
     cloth.grid(4, 10, lambda v, u: ((.05 + .8 * u, 2.1 - .55 * v * (1 - .5 * u), .07 * math.sin(7 * u) - .02), (0, 0, -1), (.95, .05), ()))
-    return [(turned((.045, 2.2), (.045, .1), (.12, 0)), CREAM, "#8a72ab"), (cloth, CORAL, None), (balls(((0, 2.24, 0), .09)), GOLD, "#b0650f")]
+    return [(turned((.045, 2.2), (.045, .1), (.12, 0), columns=16), CREAM, "#8a72ab"), (cloth, CORAL, "#a8324f"), (balls(((0, 2.24, 0), .09)), GOLD, "#b0650f")]
 
 
 def balloon(detail=1):
-    return [(tubes((((0, 0, 0), (.1, 1, 0), (0, 1.7, 0)), .015)), CREAM, None), (balls(((0, 2.1, 0), (.34, .42, .34)), detail=detail), SKY, "#2356a8"),
+    return [(tubes((((0, 0, 0), (.1, 1, 0), (0, 1.7, 0)), .015)), CREAM, "#8a72ab"), (balls(((0, 2.1, 0), (.34, .42, .34)), detail=detail), SKY, "#2356a8"),
             (balls(((0, 0, 0), .12)), GOLD, "#b0650f")]
 
 

@@ -7,8 +7,8 @@ import math
 import pathlib
 import random
 
-from plants import blossom, lit, patches, paw, tuft
-from shapes import GROUND, Shape, balls, joined, mixed, pillow, tubes, turned, write_model
+from plants import balloon as post_with_balloon, blossom, flag, lamp, lit, mushroom, patches, paw, pine, tree, tuft
+from shapes import GROUND, Shape, balls, divided, joined, mixed, pillow, tubes, turned, write_model, write_nodes
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_totalpoint/_ring"
 LINE = .03  # width of the outlines
@@ -20,8 +20,6 @@ BARK, LEAF, SNOW, GLOW = (.72, .47, .3), (.36, .78, .5), (.95, .98, 1), (1, .94,
 # The ground near the camera, that beyond the path, that far away, and where that begins.
 LANDS = [((.68, .92, .56), (.56, .86, .5), (.45, .78, .5), 17), ((1, .94, .74), (1, .88, .62), (.4, .78, 1), 13.5),
          ((.84, .78, 1), (.72, .66, .96), (.58, .54, .9), 17), ((.98, 1, 1), (.9, .96, 1), (.74, .86, 1), 17)]
-PLANTS = [["drum_tree", "drum_tree", "drum_flag"], ["ring_palm", "ring_palm", "drum_balloon"],
-          ["drum_mushroom", "drum_mushroom", "drum_lamp"], ["drum_pine", "drum_pine", "ring_snowman"]]
 # By the path and near the camera, of each landscape: what grows in tufts, what blooms, and its middle.
 NEAR = [((.5, .83, .48), (CREAM, CORAL), GOLD), ((.55, .8, .5), (CORAL, CREAM), GOLD), ((.6, .48, .88), ((1, .74, .9), GLOW), CREAM), ((.66, .82, 1), (SKY, CREAM), CREAM)]
 HAZE = (.8, .94, 1)
@@ -91,17 +89,17 @@ def ground(block):
         prints.append(paw(.12).onto(lambda p: (x + p[0] * math.cos(a) + p[2] * math.sin(a), y + p[1], -z + p[0] * math.sin(a) - p[2] * math.cos(a))))
     return [(ring(.5, WALK), patches(near, mixed(near, middle, .75)), None), (ring(WALK, edge), hazy(patches(middle, mixed(middle, near, .6))), None),
             (ring(edge, 24), hazy(patches(far, mixed(far, middle, .5))), None), *beside_the_path(block),
-            (ring(WALK - .9, WALK + .9, .015), CREAM, None), (joined(*prints), (.97, .87, .8), None), (balls(*stones, rows=5, columns=10), GOLD if block != 3 else SKY, None),
-            (balls(*spots, rows=5, columns=9), (CORAL, CREAM, GOLD, SKY)[block], None)]
+            (ring(WALK - .9, WALK + .9, .015), CREAM, None), (joined(*prints), (.97, .87, .8), None), (balls(*stones, rows=4, columns=10), GOLD if block != 3 else SKY, None),
+            (balls(*spots, rows=4, columns=8), (CORAL, CREAM, GOLD, SKY)[block], None)]
 
 
-def palm():
+def palm(detail=1):
     leaves = tubes(*[(((0, 1.9, 0), (.5 * math.cos(a), 2.2, .5 * math.sin(a)), (.95 * math.cos(a), 1.6, .95 * math.sin(a))), lambda t: .16 * math.sin(math.pi * min(t + .12, 1)) + .01)
                      for a in (math.pi * i / 3 for i in range(6))], columns=7)
     return [(tubes((((0, 0, 0), (.25, .9, 0), (0, 1.95, 0)), .1)), BARK, "#673d22"), (leaves, LEAF, "#17705e"), (balls(((.1, 1.8, .1), .11), ((-.1, 1.8, .05), .11)), CORAL, None)]
 
 
-def snowman():
+def snowman(detail=1):
     return [(balls(((0, .42, 0), .46), ((0, 1.1, 0), .32)), SNOW, "#8aa6d8"), (turned((.2, 1.72), (.22, 1.4), (.34, 1.38), (.34, 1.33)), PLUM, "#553099"),
             (balls(((-.11, 1.16, .29), .04), ((.11, 1.16, .29), .04), ((0, .62, .43), .045), ((0, .42, .46), .045)), (.3, .24, .4), None), (tubes((((0, 1.08, .3), (0, 1.08, .5)), .04)), GOLD, None)]
 
@@ -160,24 +158,44 @@ def spots(angles, away):
     return [{"name": str(i), "Transform": {"position": at(angle, away)}} for i, angle in enumerate(angles)]
 
 
-def block(number, time):
-    dice, things = random.Random(40 + number), []
-    names = {name: f"{name}_{'noon' if time == 'day' and name.startswith('drum_') else time}" for name in PLANTS[number] + SIGHTS}
+PLANTS = [(tree, tree, flag), (palm, palm, post_with_balloon), (mushroom, mushroom, lamp), (pine, pine, snowman)]
+
+
+def planted(make, angle, away, size):
+    """In the ground's own model, where the light and the outline of all are drawn in one go."""
+    (x, y, z), a = at(angle, away), math.radians(angle)
+
+    def turn(p):
+        return p[0] * math.cos(a) - p[2] * math.sin(a), p[1], p[2] * math.cos(a) + p[0] * math.sin(a)
+    for shape, color, line in make(1.3):
+        yield shape.onto(lambda p: tuple(b + size * c for b, c in zip((x, y, -z), turn(p))), turn), color, line
+
+
+def plants(number):
+    """Of each area."""
+    dice = random.Random(40 + number)
     for area in range(3):
+        parts = []
         for i in range(9):
             angle = AREA * area + AREA * (i + dice.uniform(.15, .85)) / 9
             plant = PLANTS[number][i % 3]
-            if plant == "ring_snowman":
+            if plant == snowman:
                 angle = min(angle, QUARTER - 9)  # else half of him stands in the next landscape
             away = dice.uniform(11.4, 13.2) if i % 3 == 2 else dice.uniform(12.5, 19)
             if number == 1 and away > 13:
                 away = dice.uniform(11.2, 13)
-            things.append(thing(f"Plant{area}{i}", names[plant], angle, away, round(dice.uniform(.75, 1.25), 2)))
-        for i, (beside, away, high) in enumerate(((-9, 11.5, 1.5), (8, 12, 2.1))):
-            things.append(thing(f"Mark{'AB'[i]}_{area}", "ring_mark", AREA * (area + .5) + beside + dice.uniform(-1.5, 1.5), away, 1, high))
+            parts += planted(plant, angle, away, dice.uniform(.75, 1.25))
+        yield parts
+
+
+def block(number, time):
+    dice, things = random.Random(60 + number), []
+    for area in range(3):
+        for i, (beside, away, high) in enumerate(((-8, 11.5, 1.5), (6, 12, 2.1))):  # left of the keys, also on a tall phone
+            things.append(thing(f"Mark{'AB'[i]}_{area}", "ring_mark", AREA * (area + .5) + beside + dice.uniform(-.8, .8), away, 1, high))
         if number + area:  # over the whole area, until the one before it is done
             things.append({"name": f"Clouds_{3 * number + area - 1}", "template": "ring_clouds", "Transform": {"rotation": [0, AREA * area + 17, 0]}})
-    things.append(thing("Sight", names[SIGHTS[number]], 47, 14.5, 1.25))
+    things.append(thing("Sight", f"{SIGHTS[number]}_{time}", 47, 14.5, 1.25))
     middles = [AREA * (area + .5) for area in range(3)]
     return {"EventTop10012RoundBGBlock": {"obj": "Things", "progressCharaRoot": "Stay", "guestCharaRoot": "Guests"}, "children": [
         {"name": "Ground", "template": f"ring_ground_{number}_{time}"},
@@ -187,10 +205,11 @@ def block(number, time):
 
 for time, light in TIMES.items():
     for number in range(4):
-        write(f"ring_ground_{number}_{time}", ground(number), light, GROUND)
+        areas = divided(lit(ground(number), light), 3, lambda p: min(1, max(0, math.degrees(math.atan2(p[0], -p[2])) / QUARTER)))
+        write_nodes(FOLDER / f"_models/ring_ground_{number}_{time}.glb", [(f"Area{i}", (0, 0, 0), area + lit(grown, light), GROUND) for i, (area, grown) in enumerate(zip(areas, plants(number)))], LINE)
         text = json.dumps(block(number, time)).replace('{"name"', '\n    {"name"')
         (FOLDER / f"ring_block_{number}_{time}.json").write_text("// Written by art/models/ring.py.\n" + text + "\n")
-    for make in palm, snowman, windmill, lighthouse, house, castle:
+    for make in windmill, lighthouse, house, castle:
         write(f"ring_{make.__name__}_{time}", make(), light, GROUND)
 write("ring_balloon", balloon())
 write("ring_cap", cap())

@@ -147,6 +147,23 @@ def joined(*shapes):
     return whole
 
 
+def divided(parts, count, share):
+    """The parts of each of so many pieces, by a number from 0 to 1 that tells where a point lies. What is out of sight costs
+    nothing, so a large ground had better not be one."""
+    pieces = [[] for _ in range(count)]
+    for shape, color, line in parts:
+        triangles = [shape.indices[i:i + 3] for i in range(0, len(shape.indices), 3)]
+        places = [min(count - 1, int(count * share([sum(x) / 3 for x in zip(*(shape.points[i] for i in triangle))]))) for triangle in triangles]
+        for piece in sorted(set(places)):
+            used = sorted({i for triangle, place in zip(triangles, places) if place == piece for i in triangle})
+            number, cut = {old: new for new, old in enumerate(used)}, Shape()
+            for name in "points", "normals", "uvs", "joints", "weights":
+                setattr(cut, name, [getattr(shape, name)[i] for i in used])
+            cut.indices = [number[i] for triangle, place in zip(triangles, places) if place == piece for i in triangle]
+            pieces[piece].append((cut, color, line))
+    return pieces
+
+
 def mixed(color, other, share):
     return tuple(a + (b - a) * share for a, b in zip(color, other))
 
@@ -161,11 +178,11 @@ def placed(shape, at, size):
     return shape
 
 
-def turned(*profile):
-    """Around the upright axis, from the uppermost point (radius, height) down. Edges are sharp."""
+def turned(*profile, columns=48):
+    """Around the upright axis, from the uppermost point (radius, height) down. Edges are sharp. A thin one needs fewer columns."""
     shape = Shape()
     for (r0, y0), (r1, y1) in zip(profile, profile[1:]):
-        shape.lathe((0, 0, 0), lambda down, _, a=(r0, y0), b=(r1, y1): (a[0] + (b[0] - a[0]) * down, a[1] + (b[1] - a[1]) * down), rows=1, columns=48)
+        shape.lathe((0, 0, 0), lambda down, _, a=(r0, y0), b=(r1, y1): (a[0] + (b[0] - a[0]) * down, a[1] + (b[1] - a[1]) * down), rows=1, columns=columns)
     return shape
 
 
