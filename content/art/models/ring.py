@@ -135,7 +135,7 @@ def castle():
 def balloon():
     """Its knot is at 0."""
     return [(balls(((0, .58, 0), (.44, .52, .44)), rows=14, columns=22), CORAL, "#a8324f"), (turned((.001, .1), (.09, -.02), (.001, -.02)), CORAL, "#a8324f"),
-            (balls(((-.17, .78, .34), (.08, .12, .04))), CREAM, None)]
+            (balls(((-.17, .78, .34), (.06, .1, .03))), CREAM, "#fff7eb")]
 
 
 def cap():
@@ -191,7 +191,7 @@ def plants(number):
 def block(number, time):
     dice, things = random.Random(60 + number), []
     for area in range(3):
-        for i, (beside, away, high) in enumerate(((-8, 11.5, 1.5), (6, 12, 2.1))):  # left of the keys, also on a tall phone
+        for i, (beside, away, high) in enumerate(((-8, 11.5, 1.5), (5, 12, 2.1))):  # left of the keys, also on a tall phone
             things.append(thing(f"Mark{'AB'[i]}_{area}", "ring_mark", AREA * (area + .5) + beside + dice.uniform(-.8, .8), away, 1, high))
         if number + area:  # over the whole area, until the one before it is done
             things.append({"name": f"Clouds_{3 * number + area - 1}", "template": "ring_clouds", "Transform": {"rotation": [0, AREA * area + 17, 0]}})
