@@ -4,7 +4,7 @@
 #include <random>
 #include <sstream>
 #include <unistd.h>
-#include "engine/app/Recording.h"
+#include "engine/app/InputRecording.h"
 #include "engine/app/Script.h"
 #include "engine/app/Window.h"
 #include "engine/base/DateTime.h"
@@ -68,7 +68,7 @@ static float WaitForNextFrame(std::chrono::steady_clock::time_point& last) {
 
 void Play(const Options& options, const Action<World&>& start) {
     const Script script = ReadScript(options.inputFile);
-    std::optional<Recording> recording;
+    std::optional<InputRecording> recording;
     if (!options.recordFile.empty()) recording.emplace(options.recordFile);
 
     const bool isFixed = options.frames > 0;

@@ -1,9 +1,9 @@
 #include <fstream>
 #include "TestFolder.h"
 #include "TestWorld.h"
+#include "engine/app/InputRecording.h"
 #include "engine/app/MouseFingers.h"
 #include "engine/app/Options.h"
-#include "engine/app/Recording.h"
 #include "engine/app/Script.h"
 #include "engine/device/Files.h"
 #include "engine/ui/control/InputField.h"
@@ -65,7 +65,7 @@ TEST_F(ScriptTest, ARecordingKeepsNoPasswords) {
     std::filesystem::permissions(path, std::filesystem::perms(0666));
 
     InputField& field = scene.AddComponent<InputField>();
-    Recording recording(path);
+    InputRecording recording(path);
     const Script script("1 key h\n1 type h\n2 key Return\n");
     Input& input = Input::I();
     std::uint64_t frame = 0;
@@ -80,10 +80,10 @@ TEST_F(ScriptTest, ARecordingKeepsNoPasswords) {
         }
     }
     EXPECT_EQ(field.Text(), "hh");
-    recording = Recording(folder.path + "/another.txt");  // closes it
+    recording = InputRecording(folder.path + "/another.txt");  // closes it
     EXPECT_EQ(Files::ReadText(path), "1 key h\n1 type \"h\"\n2 key Return\n4 key Return\n");
     EXPECT_EQ(std::filesystem::status(path).permissions(), std::filesystem::perms(0600));
-    EXPECT_THROW(Recording(folder.path + "/nowhere/a.txt"), std::runtime_error);
+    EXPECT_THROW(InputRecording(folder.path + "/nowhere/a.txt"), std::runtime_error);
 }
 
 TEST_F(ScriptTest, ATouchWithinOneFrameEndsInTheNext) {

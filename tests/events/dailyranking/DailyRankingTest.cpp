@@ -236,7 +236,7 @@ TEST_F(DailyRankingTest, AfterTheEventItsRecordsAreLeftAndLeadBack) {
     Frames(400);
     EXPECT_TRUE(Says("排名赛结束了"));  // behind it
     TakeScreenshot("events/dailyranking-overall");
-    Press("关闭");
+    PressBack();
     Frames(100);
     TakeScreenshot("events/dailyranking-ended");
     EXPECT_TRUE(Says("排名赛结束了"));

@@ -67,7 +67,12 @@ TEST_F(CastleTest, TheHallShowsTheWeekAndTheParkLearnsTheRank) {
 
 TEST_F(CastleTest, AWeekPaysWhenItIsOverAndTheNextBeginsAtNothing) {
     StandInMap::Castle().HighScore = 110'000;
-    const auto best = [] { return std::ranges::max(Roster::I().Players, {}, &OtherPlayer::CastleScore).CastleScore; };
+    const auto best = [] {
+        int score = 0;
+        for (const OtherPlayer& other : Roster::I().Players)
+            if (other.IsFriend()) score = std::max(score, int(other.CastleScore));
+        return score;
+    };
     const int toBeat = best();
     const Guard clock = ClockAt(StandInCastle::EndOfWeek().AddHours(2));
     DailyNews::I().Skip();

@@ -1,4 +1,4 @@
-#include "engine/app/Recording.h"
+#include "engine/app/InputRecording.h"
 #include <filesystem>
 #include "engine/app/Script.h"
 #include "engine/ui/control/InputField.h"
@@ -7,7 +7,7 @@ namespace Engine {
 
 namespace fs = std::filesystem;
 
-Recording::Recording(const std::string& path) : file(path) {
+InputRecording::InputRecording(const std::string& path) : file(path) {
     std::error_code error;
     if (fs::is_regular_file(path, error)) fs::permissions(path, fs::perms::owner_read | fs::perms::owner_write, error);
     if (!file || error) throw std::runtime_error("can't write " + path);
@@ -18,7 +18,7 @@ static bool IsWritingSecret() {
                                [](const auto& field) { return field->IsFocused() && field->IsSecret(); });
 }
 
-void Recording::Write(std::uint64_t frame, const Input& input) {
+void InputRecording::Write(std::uint64_t frame, const Input& input) {
     const bool isWriting = !input.typed.empty() || !input.keys.empty();
     file << Script::Describe(frame, input, isWriting && IsWritingSecret());
 }
