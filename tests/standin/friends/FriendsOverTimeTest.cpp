@@ -30,7 +30,7 @@ TEST_F(FriendsOverTimeTest, TicketsAndWishesRunOutAndSomebodyWishesForOneAgain) 
 
 TEST_F(FriendsOverTimeTest, FriendsBeginTheCastlesWeekWithNothingAndComeBackToGetFurther) {
     AskStandIn(Net::TicketRequestListApi());
-    now = now.Date().AddDays(4);  // a new week's first moment
+    now = DateTime::Now().Date().AddDays(4).ToUtc();  // a new week's first moment, where the player is
     std::string best;
     for (int day = 0; day < 4; ++day, now += TimeSpan::FromDays(1)) {
         const auto ranking = AskStandIn(Net::ScoreAttackFriendRankingApi()).RankingUsers;
