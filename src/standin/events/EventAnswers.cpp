@@ -70,7 +70,7 @@ static int LeaderOf(const RunningEvent& event) {
     return member > 0 ? member : ThePlayer().User->CharaId;
 }
 
-// Whoever comes from the top of a day that is over hears of the new one. He has spent nothing.
+// Whoever comes from the top of a day that is over hears of the new one, or that there is none. He has spent nothing.
 static void PrepareEvent(const Net::EventPrepareRequest& request, Net::EventPrepareResponse& response) {
     RunningEvent event = FindEvent(request.EventId);
     if (event.IsPhaseDue()) {
@@ -78,7 +78,8 @@ static void PrepareEvent(const Net::EventPrepareRequest& request, Net::EventPrep
         event.plan = FindEvent(request.EventId).plan;
     }
     const int before = std::exchange(event.player.PhaseOfTop, event.player.Phase);
-    const std::string newDay = before == event.player.Phase ? "" : PhaseOf(event, before).Message;
+    std::string newDay = before == event.player.Phase ? "" : PhaseOf(event, before).Message;
+    if (newDay.empty() && event.IsOver()) newDay = "这个活动已经结束了";
     if (request.EventStageId > 0) event.player.EventStageId = request.EventStageId;
     StandInPlay::PreparePlay();
     if (event.plan.Prepare) response = *event.plan.Prepare;

@@ -182,6 +182,14 @@ void BeginEventMissions(int eventId) {
         if (mission->EventId == eventId) Begin(*mission);
 }
 
+void EndEventMissions(int eventId) {
+    Missions::I().All->EventMissionGroups.RemoveIf([=](const Net::GameMissionGroup& group) {
+        if (group.EventId != eventId) return false;
+        for (const Net::Mission& mission : group.Missions) PayOut(mission);
+        return true;
+    });
+}
+
 Net::List<Net::Mission> CountEventPlay(int eventId) {
     auto missions = Missions::I().Count(MissionDeed::PlayEvent, eventId);
     missions.RemoveIf([](const Net::Mission& mission) { return mission.State == MissionState::NotAchieved; });

@@ -1,5 +1,6 @@
 #include "standin/scoreattack/Castle.h"
 #include "model/account/UserTop.h"
+#include "model/map/AttractionTop.h"
 #include "model/map/Map.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
@@ -41,6 +42,7 @@ Shared<Net::ScoreAttackProfile> StandInCastle::ProfileFor(int highScore) {
 // In the last hour of a week the scores are counted, and the castle is closed.
 static const Term CASTLE_TERM{.name = "castle", .days = 7, .daysBefore = 3};
 constexpr int HOURS_OF_COUNTING = 1;
+constexpr int PERCENT_BY_DAY[] = {50, 75, 100};  // of what the others come to in a week, as they were last here
 
 struct CastleWeek : Net::Model<CastleWeek> {
     static CastleWeek& I() { return StandIn::I().Kept<CastleWeek>("castle"); }
@@ -69,17 +71,27 @@ static void GiveTop(const Net::ScoreAttackTopRequest&, Net::ScoreAttackTopRespon
     response.ScoreAttackTitle = TitleFor(response.HighScore);
 }
 
+int StandInCastle::ScoreOf(const OtherPlayer& other) {
+    const double day = (other.Who->LastLoginAt.ToUtc() - CASTLE_TERM.BeganAt()).TotalDays();
+    if (day < 0) return 0;
+    return int(std::int64_t(other.CastleScore) * PERCENT_BY_DAY[std::min(int(day), 2)] / 100);
+}
+
+static int ScoreOfWholeWeek(const OtherPlayer& other) { return other.CastleScore; }
+
 // Friends are listed with theirs everywhere.
-static void HonourOthers(const Net::UserTopRequest&, Net::UserTopResponse&) {
-    for (OtherPlayer& other : Roster::I().Players) other.Who->ScoreAttackTitle = TitleFor(other.CastleScore);
+static void HonourOthers() {
+    for (OtherPlayer& other : Roster::I().Players)
+        other.Who->ScoreAttackTitle = TitleFor(StandInCastle::ScoreOf(other));
 }
 
 // The best first.
-static std::vector<Net::ScoreAttackRankingUser> RankedFriends() {
+static std::vector<Net::ScoreAttackRankingUser> RankedFriends(
+    int (*scoreOf)(const OtherPlayer&) = &StandInCastle::ScoreOf) {
     std::vector<Net::ScoreAttackRankingUser> entries;
     for (const OtherPlayer& other : Roster::I().Players)
-        if (other.IsFriend() && other.CastleScore > 0)
-            entries.push_back({.User = other.Who, .Score = other.CastleScore, .CharaId = other.Who->CharaId});
+        if (const int score = scoreOf(other); other.IsFriend() && score > 0)
+            entries.push_back({.User = other.Who, .Score = score, .CharaId = other.Who->CharaId});
     std::ranges::sort(entries, std::greater(), &Net::ScoreAttackRankingUser::Score);
     return entries;
 }
@@ -143,7 +155,7 @@ static Shared<Net::ScoreAttackWeeklyReward> WeeklyRewardFor(int score) {
 
     const auto reward = std::make_shared<Net::ScoreAttackWeeklyReward>();
     reward->HighScore = score;
-    reward->Rank = RankAmong(RankedFriends(), score);
+    reward->Rank = RankAmong(RankedFriends(&ScoreOfWholeWeek), score);
     reward->RewardHighScoreItems =
         Reached(forScore.ScoreAttackWeeklyScoreRewards, &Net::ScoreAttackWeeklyScoreReward::RequiredScore, score);
     reward->RewardRankingItems = Reached(forRank.ScoreAttackWeeklyRankingRewards,
@@ -177,7 +189,8 @@ Shared<Net::ScoreAttackWeeklyReward> StandInCastle::TakeOutcome() {
 
 static const StandIn::Scripts CASTLE_SCRIPTS([](StandIn& standIn) {
     standIn.OnTime(&PassCastleWeek);
-    standIn.Also<Net::UserTopApi>(&HonourOthers);
+    standIn.Also<Net::UserTopApi>([](const auto&, auto&) { HonourOthers(); });
+    standIn.Also<Net::AttractionTopApi>([](const auto&, auto&) { HonourOthers(); });
     standIn.On<Net::ScoreAttackTopApi>(&GiveTop);
     standIn.On<Net::ScoreAttackFriendRankingApi>(&GiveRanking);
 });

@@ -10,7 +10,13 @@ struct ScoreAttackResultRanking;
 struct ScoreAttackWeeklyReward;
 }
 
+namespace Orbwell {
+struct OtherPlayer;
+}
+
 namespace Orbwell::StandInCastle {
+
+int ScoreOf(const OtherPlayer& other);  // this week, until now
 
 std::string TitleNameFor(int highScore);  // empty before the first
 Shared<Net::ScoreAttackProfile> ProfileFor(int highScore);

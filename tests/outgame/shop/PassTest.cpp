@@ -1,4 +1,5 @@
 #include "Screenshot.h"
+#include "data/TimeManager.h"
 #include "model/pass/YbBattlePass.h"
 #include "model/player/Badge.h"
 #include "outgame/hub/HubWorld.h"
@@ -65,6 +66,14 @@ TEST_F(PassTest, RewardsAreReceivedOneByOneAndAllAtOnce) {
     dialog.OnClickClose();
     Frames(60);
     EXPECT_TRUE(Header().IsShow());
+}
+
+TEST_F(PassTest, ASeasonThatEndsInItsOpenDialogMakesRoomForTheNext) {
+    PassportDialog& dialog = Open();
+    const DateTime end = dialog.GetDataSever()->PassManage->EndAt;
+    const Guard later = ClockAt(end.ToUtc() + TimeSpan::FromHours(1));
+    All().Time.SetServerTime(DateTime::UtcNow());
+    EXPECT_TRUE(Await([&] { return dialog.GetDataSever()->PassManage->EndAt > end; }));
 }
 
 TEST_F(PassTest, AMissionBringsExperienceAndItsWeekStaysChosen) {

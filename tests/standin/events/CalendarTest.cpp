@@ -4,6 +4,7 @@
 #include "model/event/EventPlay.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
+#include "model/event/party/EventLobbyActionApi.h"
 #include "model/inbox/UserPresent.h"
 #include "model/map/AttractionTop.h"
 #include "model/mission/GameMission.h"
@@ -45,6 +46,20 @@ TEST_F(CalendarTest, AnEventThatEndsWhileThePlayerIsInItsStageSaysSoAndGivesNoth
         EXPECT_TRUE(result->IsEventEnd() && !result->CanAquireReward() && !result->CanRetry()) << id;
         EXPECT_EQ(FindEvent(id).player.Points, points) << id;
     }
+}
+
+TEST_F(CalendarTest, WhoseEventEndsBeforeHeStartsAStageIsSentBackToItsTop) {
+    for (const int id : {10001, 20002, 70001}) {
+        Net::EventPrepareApi prepare;
+        prepare.Param.EventId = id;
+        prepare.Param.StageId = 200211001;  // which only the guide asks for
+        now = *FindEvent(id).plan.Event->EndAt + TimeSpan::FromMinutes(1);
+        EXPECT_EQ(AskStandIn(prepare).EventCondition, Net::EventCondition::Reload) << id;
+    }
+    Net::EventLobbyActionApi lobby;
+    lobby.Param.EventId = 70001;
+    lobby.Param.ActionType = Net::LobbyActionType::Search;
+    EXPECT_EQ(StandIn::I().Answer({.method = "POST", .url = lobby.Path, .body = lobby.Param.Pack()}).status, 400);
 }
 
 TEST_F(CalendarTest, ANewcomerMeetsOneEventAfterTheOther) {
