@@ -137,15 +137,16 @@ TEST_F(CalendarTest, DaysFollowTheClockHoweverOftenThePlayerPlays) {
             const bool isNew = AskStandIn(prepare).EventCondition == Net::EventCondition::Reload;
             AskStandIn(top);
             for (int play = 0; play < 5; ++play) {
-                EXPECT_NE(AskStandIn(prepare).EventCondition, Net::EventCondition::Reload);
+                const bool isRefused = AskStandIn(prepare).EventCondition == Net::EventCondition::Reload;
+                EXPECT_EQ(isRefused, FindEvent(id).IsOver());
                 AskStandIn(finish);
             }
             const RunningEvent event = FindEvent(id);
             phases[id] += (isNew ? "then " : "") + event.plan.Phases[std::size_t(event.player.Phase)].Name + " ";
         }
-    EXPECT_EQ(phases[RANKING], "first then second then third then ended ended first then second ");
-    EXPECT_EQ(phases[MATCH], "first then second then third then ended ended first then second ");
-    EXPECT_EQ(phases[RACE], "first second third fourth counting published first ");
+    EXPECT_EQ(phases[RANKING], "first then second then third then ended then ended first then second ");
+    EXPECT_EQ(phases[MATCH], "first then second then third then ended then ended first then second ");
+    EXPECT_EQ(phases[RACE], "first second third fourth then counting then published first ");
 }
 
 TEST_F(CalendarTest, MissionsOfARankingCountForItsDay) {
