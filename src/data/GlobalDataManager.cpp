@@ -19,11 +19,13 @@ constexpr int WEAK_DEVICE = 3680;  // megabytes of memory at most
 constexpr const char* SHOWN_TIME_PACKS = "timePickKey";
 
 struct GlobalDataManager::Parts {
+    explicit Parts(FeatureData& features) : data(features) {}
     ServerDataManager data;
     TimeManager time;
 };
 
-GlobalDataManager::GlobalDataManager() : parts(std::make_unique<Parts>()), Data(parts->data), Time(parts->time) {
+GlobalDataManager::GlobalDataManager()
+    : parts(std::make_unique<Parts>(features)), Data(parts->data), Time(parts->time) {
     ReleaseFlag = std::make_shared<Net::ReleaseFlag>();
     MakeSaveData();
 }

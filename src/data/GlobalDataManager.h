@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "data/FeatureData.h"
 #include "net/Model.h"
 
 namespace Orbwell::Net {
@@ -40,6 +41,7 @@ struct YbInstructionItemSaveData;
 //     GlobalDataManager::I()->Data.UserChara.Get(charaId)
 //     GlobalDataManager::I()->Time.CurrentTime()
 class GlobalDataManager : public Singleton<GlobalDataManager> {
+    FeatureData features;
     struct Parts;
     const std::unique_ptr<Parts> parts;
 
@@ -49,6 +51,12 @@ public:
 
     ServerDataManager& Data;
     TimeManager& Time;
+
+    // The same lists one by one, and whatever else a feature keeps in a struct of its own.
+    template<class T>
+    T& Of() {
+        return features.Of<T>();
+    }
 
     DateTime Now() const;
     bool IsOver(DateTime end) const;  // from one whole second after it
@@ -173,6 +181,13 @@ private:
 };
 
 inline ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
+
+// For whoever needs only that part, and includes only its header: Data<UserTreasureData>(), or a struct of his own.
+template<class T>
+T& Data() {
+    return GlobalDataManager::I()->Of<T>();
+}
+
 Net::Badge Badges();  // all 0 before the first came
 
 }

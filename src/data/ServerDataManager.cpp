@@ -1,4 +1,5 @@
 #include "data/ServerDataManager.h"
+#include "data/FeatureData.h"
 #include "data/GlobalDataManager.h"
 #include "data/cache/BgmData.h"
 #include "data/cache/BuildingCorrectionData.h"
@@ -31,40 +32,30 @@ constexpr int EMPTY_SLOT = -1;
 constexpr int NIGHT_BEGINS = 18;  // o'clock
 constexpr int NIGHT_ENDS = 6;
 
-struct ServerDataManager::Caches {
-    CharaData chara;
-    BuildingCorrectionData buildingCorrection;
-    BgmData bgm;
-    UserCharaData userChara;
-    UserBuildingData userBuilding;
-    UserDecoData userDeco;
-    UserTreasureData userTreasure;
-    UserPremiumTicketData premiumTicket, premiumTicketWillExpire;
-    UserCharaPlusTicketData charaPlusTicket, charaPlusTicketWillExpire;
-    UserSpecialParadeTicketData specialParadeTicket, specialParadeTicketWillExpire;
-    UserGachaTicketData gachaTicket;
-    Orbwell::UserSupportItemData supportItem;
-    Orbwell::UserYbInstructionData instruction;
+// Tickets that the player will soon have had.
+struct ExpiringTickets {
+    UserPremiumTicketData premium;
+    UserCharaPlusTicketData charaPlus;
+    UserSpecialParadeTicketData specialParade;
 };
 
-ServerDataManager::ServerDataManager()
-    : caches(std::make_unique<Caches>()),
-      Chara(caches->chara),
-      BuildingCorrection(caches->buildingCorrection),
-      BGM(caches->bgm),
-      UserChara(caches->userChara),
-      UserBuilding(caches->userBuilding),
-      UserDeco(caches->userDeco),
-      UserTreasure(caches->userTreasure),
-      UserPremiumTicket(caches->premiumTicket),
-      UserPremiumTicketWillExpire(caches->premiumTicketWillExpire),
-      UserCharaPlusTicket(caches->charaPlusTicket),
-      UserCharaPlusTicketsWillExpire(caches->charaPlusTicketWillExpire),
-      UserSpecialParadeTicket(caches->specialParadeTicket),
-      UserSpecialParadeTicketsWillExpire(caches->specialParadeTicketWillExpire),
-      UserGachaTicket(caches->gachaTicket),
-      UserSupportItemData(caches->supportItem),
-      UserYbInstructionData(caches->instruction),
+ServerDataManager::ServerDataManager(FeatureData& features)
+    : Chara(features.Of<CharaData>()),
+      BuildingCorrection(features.Of<BuildingCorrectionData>()),
+      BGM(features.Of<BgmData>()),
+      UserChara(features.Of<UserCharaData>()),
+      UserBuilding(features.Of<UserBuildingData>()),
+      UserDeco(features.Of<UserDecoData>()),
+      UserTreasure(features.Of<UserTreasureData>()),
+      UserPremiumTicket(features.Of<UserPremiumTicketData>()),
+      UserPremiumTicketWillExpire(features.Of<ExpiringTickets>().premium),
+      UserCharaPlusTicket(features.Of<UserCharaPlusTicketData>()),
+      UserCharaPlusTicketsWillExpire(features.Of<ExpiringTickets>().charaPlus),
+      UserSpecialParadeTicket(features.Of<UserSpecialParadeTicketData>()),
+      UserSpecialParadeTicketsWillExpire(features.Of<ExpiringTickets>().specialParade),
+      UserGachaTicket(features.Of<UserGachaTicketData>()),
+      UserSupportItemData(features.Of<Orbwell::UserSupportItemData>()),
+      UserYbInstructionData(features.Of<Orbwell::UserYbInstructionData>()),
       Badge(std::make_shared<Net::Badge>()),
       user(std::make_shared<Net::User>()),
       userSetting(std::make_shared<Net::UserSetting>()) {}

@@ -58,6 +58,8 @@ struct YbUserShare;
 
 namespace Orbwell {
 
+class FeatureData;
+
 // Caches that can do more than others. They stand in data/cache/.
 class BgmData;
 class BuildingCorrectionData;
@@ -73,12 +75,11 @@ class TicketData;
 
 // The latest that the server told: the game's own data and what the player has. Screens read it here and keep no
 // copies; whoever gets an answer saves it here. The log-in fills it.
+//
+// Nearly every screen includes this. What a feature newly keeps stands in a struct of its own, see Data<T>().
 class ServerDataManager {
-    struct Caches;
-    const std::unique_ptr<Caches> caches;
-
 public:
-    ServerDataManager();
+    explicit ServerDataManager(FeatureData& features);
     ~ServerDataManager();
 
     // ---- The game's data

@@ -19,7 +19,7 @@
 #include "model/event/party/PartyLobbyInfo.h"
 #include "model/event/team/EventLotDeckCharas.h"
 #include "model/event/team/UserEventTeam.h"
-#include "model/inbox/TicketRecovery.h"
+#include "model/player/TicketRecovery.h"
 #include "model/player/User.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"

@@ -10,6 +10,7 @@
 #include "model/stage/AttractionResult.h"
 #include "model/treasure/ResultTreasure.h"
 #include "outgame/treasure/result/UIResultTreasureWindow.h"
+#include "result/SE_ID.h"
 #include "result/UIResultControl.h"
 #include "result/stage/UIRewardItem.h"
 #include "ui/widget/TreasureBubble2D.h"

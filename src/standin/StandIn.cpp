@@ -208,7 +208,9 @@ HttpAnswer StandIn::GivePage(const std::string& path) const {
         return GivePicture(path.substr(PICTURES.size(), path.size() - PICTURES.size() - 4));
     std::ifstream file(folder + path + ".html");
     if (!file) return {.status = 404};
-    return {.status = 200, .body = Bytes(std::istreambuf_iterator<char>(file), {})};
+    std::string page(std::istreambuf_iterator<char>(file), {});
+    if (const auto found = pages.find(path); found != pages.end()) page = found->second(page);
+    return {.status = 200, .body = Bytes(page.begin(), page.end())};
 }
 
 // ---- Calls

@@ -52,6 +52,9 @@ public:
         ScriptOf<Endpoint>().additions.push_back(Untyped<Endpoint>(std::move(call)));
     }
 
+    // Completes what the file of a page says.
+    void OnPage(const std::string& path, std::string (*complete)(const std::string& page)) { pages[path] = complete; }
+
     // What waits for the player, in each answer that has a badge. Features set their own numbers.
     void OnCount(void (*count)(Net::Badge&)) { badgeCounts.push_back(count); }
     void Count(Net::Badge& badge) const {
@@ -145,7 +148,8 @@ private:
     void TakeBackChanges();
     std::string TellFault(std::string_view task, const std::exception& fault) const;  // says so in the log, too
 
-    std::map<std::string, Script> scripts;  // by path
+    std::map<std::string, Script> scripts;                             // by path
+    std::map<std::string, std::string (*)(const std::string&)> pages;  // by path
     std::vector<void (*)(Net::Badge&)> badgeCounts;
     std::vector<void (*)()> timeCalls;
     std::map<std::string, KeptRecord> kept;

@@ -2,8 +2,8 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "model/account/TutorialDataSave.h"
+#include "model/banner/MiniBanner.h"
 #include "model/event/GameEvent.h"
-#include "model/inbox/MiniBanner.h"
 #include "outgame/hub/OutGameUI.h"
 #include "platform/kolo/KoloManager.h"
 

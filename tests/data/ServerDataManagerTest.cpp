@@ -1,4 +1,5 @@
 #include "data/DataWorld.h"
+#include "data/cache/UserTreasureData.h"
 #include "data/save/SaveData.h"
 #include "engine/device/Preferences.h"
 #include "engine/ui/Label.h"
@@ -11,6 +12,15 @@ namespace Orbwell {
 
 using namespace Net;
 using ServerDataManagerTest = DataWorld;
+
+TEST_F(ServerDataManagerTest, EachFeatureKeepsItsOwn) {
+    struct Garden {
+        int waterLeft = 3;
+    };
+    --Data<Garden>().waterLeft;
+    EXPECT_EQ(Data<Garden>().waterLeft, 2);
+    EXPECT_EQ(&Data<UserTreasureData>(), &data.UserTreasure);
+}
 
 TEST_F(ServerDataManagerTest, GoldStandsOnAllItsLabels) {
     Label& first = scene.AddChild("First").AddComponent<Label>();

@@ -385,12 +385,12 @@ TEST_F(EffectBenchTest, ThePlayerTapsThePommThatASkillAsksFor) {
     Fill();
     UseSkill();
     Frames(30);
-    EXPECT_TRUE(Says("点选1个噗噗召集同伴"));
+    EXPECT_TRUE(Says("点选1只噗噗召集同伴"));
     EXPECT_TRUE(Says("3"));
     const auto picked = Ref<BubbleChara>::From(FieldManager::I()->BubbleObjectList()[2]);
     const int kind = picked->CharaIndex();
     TapField(picked->CachedTransform().LocalPosition());
-    EXPECT_FALSE(Says("点选1个噗噗召集同伴"));
+    EXPECT_FALSE(Says("点选1只噗噗召集同伴"));
     Frames(90);
     EXPECT_EQ(Count([=](const auto& one) { return IsOf(one, kind); }), 0);
 }

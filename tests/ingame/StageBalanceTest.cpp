@@ -80,7 +80,8 @@ TEST_P(StageBalance, DISABLED_OfManySeeds) {
 
 INSTANTIATE_TEST_SUITE_P(StandIn, StageBalance,
                          testing::Values(101, 102, 103, 104, 105, 106, 107, 108, 109, 110, 111, 112, 113, 114, 115, 116,
-                                         117, SCORE_ATTACK_SHORTCUT, PARTY_SHORTCUT),
+                                         117, 118, 119, 120, 121, 122, 123, 124, 125, 126, 127, 128,
+                                         SCORE_ATTACK_SHORTCUT, PARTY_SHORTCUT),
                          testing::PrintToStringParamName());
 
 }

@@ -1,8 +1,8 @@
 #include "ServedStage.h"
-#include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "engine/sound/Sound.h"
 #include "engine/sound/SoundDevice.h"
+#include "ingame/SE_ID.h"
 #include "ingame/bubble/PlayPop.h"
 #include "ingame/resource/InGameResourceManager.h"
 

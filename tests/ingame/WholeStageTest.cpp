@@ -63,7 +63,8 @@ TEST_P(WholeStageTest, EndsAndItsScoreIsTheSumOfItsLog) {
 
 INSTANTIATE_TEST_SUITE_P(StandIn, WholeStageTest,
                          testing::Values(101, 102, 103, 104, 105, 106, 107, 108, 109, 110, 111, 112, 113, 114, 115, 116,
-                                         117, SCORE_ATTACK_SHORTCUT, PARTY_SHORTCUT));
+                                         117, 118, 119, 120, 121, 122, 123, 124, 125, 126, 127, 128,
+                                         SCORE_ATTACK_SHORTCUT, PARTY_SHORTCUT));
 
 // Whose field is hard, or whose goal is far, gets more than one try.
 using LaterStageTest = testing::TestWithParam<int>;
@@ -82,7 +83,8 @@ TEST_P(LaterStageTest, CanBeWon) {
 }
 
 INSTANTIATE_TEST_SUITE_P(StandIn, LaterStageTest,
-                         testing::Values(107, 108, 109, 110, 111, 112, 113, 114, 115, 116, 117));
+                         testing::Values(107, 108, 109, 110, 111, 112, 113, 114, 115, 116, 117, 118, 119, 120, 121, 122,
+                                         123, 124, 125, 126, 127, 128));
 
 std::string LogOfOnePlay(int seed) {
     struct : ServedStage {
@@ -116,7 +118,8 @@ TEST_P(GimmickStageTest, ABubbleOfThreeRisesBetweenEachGimmickAndItsWall) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(StandIn, GimmickStageTest, testing::Values(104, 105, 106, 111, 112, 113, 117));
+INSTANTIATE_TEST_SUITE_P(StandIn, GimmickStageTest,
+                         testing::Values(104, 105, 106, 111, 112, 113, 117, 121, 123, 126, 128));
 
 using GimmickTest = ServedStage;
 

@@ -1,4 +1,5 @@
 #include <malloc.h>
+#include <nlohmann/json.hpp>
 #include "Screenshot.h"
 #include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
@@ -35,6 +36,7 @@
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/stage/StageIcon.h"
 #include "outgame/map/stage/UIMapStage.h"
+#include "outgame/map/stage/location/StageObject.h"
 #include "outgame/web/UrlUtil.h"
 #include "scenes/firstrun/ScenePrepareOpening.h"
 #include "scenes/firstrun/UIOpeningNameInputDialog.h"
@@ -138,6 +140,14 @@ private:
 
     bool TapOnMap(const Ref<Component>& icon) { return icon && TapOnMap(icon->Object().Transform().WorldPosition()); }
 
+    // Something that moves beside the stages' road.
+    bool TapWayside(Text name) {
+        for (const auto& thing : World::I().Root().FindComponents<StageObject>())
+            if (thing->Object().name == name)
+                return player.Tap(Map().MapCamera()->WorldToScreen(thing->Object().Transform().WorldPosition())), true;
+        return false;
+    }
+
     // The first one who wants something.
     bool TapPomm(TownPommWish wish) {
         return player.WaitUntil([&] { return bool(PommWhoWants(wish)); }) && TapPomm(*PommWhoWants(wish));
@@ -223,15 +233,21 @@ private:
     }
 
     // From an event's top through one stage after the other, until he sees that there. Without tickets he comes back
-    // another day.
-    bool PlayUntil(Text text) {
+    // another day, or after each stage.
+    bool PlayUntil(Text text, bool isOnceADay = false) {
         constexpr Text ANYWHERE = "不分享|收下|确定|知道啦|知道了|Ok|Next|Yes|Close|跳过|GiveUp|看宾果卡",
                        ON_TOP = "开始|出发|报名|参加比赛|找伙伴|巡游开始！|";
         constexpr int PATIENCE = 900, HOURS_OF_REST = 12;
+        bool hasPlayed = false;
         for (int glances = 0; glances < PATIENCE; ++glances, player.Wait(SETTLE)) {
-            if (player.Scene() == "InGamePuzzle") Shoot(200, true);
+            if (player.Scene() == "InGamePuzzle") {
+                Shoot(200, true);
+                hasPlayed = true;
+            }
             const bool isOnTop = player.Scene() == "EventTop";
-            if (isOnTop && player.Sees(text)) return true;
+            if (isOnTop && std::exchange(hasPlayed, false) && isOnceADay) player.LetHoursPass(24);
+            const bool isBack = isOnceADay && player.Scene() == "Map";  // where the end of all days is told
+            if ((isOnTop || isBack) && player.Sees(text)) return true;
             const std::string keys = fmt::format("{}{}", isOnTop ? ON_TOP : "", ANYWHERE);
             if (!FindKey(keys)) {
                 if (player.Scene() == "InGameResult") Touch();
@@ -268,11 +284,17 @@ private:
         StandInMap::RememberStage(stageId, 3, unheard);
     }
 
-    static void WinFromNowOn() {
+    void StandBeforeServer() {
         const std::string address = Net::ServerSettings().ApiBaseUri;
-        Http::I().SetServer(address, [address](HttpRequest request) {
+        Http::I().SetServer(address, [address, own = doorman](HttpRequest request) {
             request.url.erase(0, address.size());
-            return StandIn::I().Answer(AsWon(std::move(request)));
+            const std::string asked = request.url;
+            const HttpAnswer answer =
+                StandIn::I().Answer(own->isLucky ? AsWon(std::move(request)) : std::move(request));
+            const auto said = nlohmann::json::from_msgpack(answer.body, true, false);
+            if (own->notes)
+                *own->notes += asked + " " + said.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace) + "\n";
+            return answer;
         });
     }
 
@@ -376,7 +398,13 @@ private:
                                       : value == Number(claim);
     }
 
-    void Keep(Text name) { TakeScreenshot(fmt::format("journeys/{}/{:02}-{}", album, ++pictures, name)); }
+    void Keep(Text name) {
+        const std::string picture = fmt::format("journeys/{}/{:02}-{}", album, ++pictures, name);
+        TakeScreenshot(picture);
+        if (doorman->notes)
+            std::ofstream(ScreenshotFolder() / (picture + ".txt")) << player.Read() << "\n"
+                                                                   << std::exchange(*doorman->notes, "");
+    }
     static int Number(Text text) { return ReadNumber<int>(text).value(); }
     static MapManager& Map() { return *SceneMap::Current()->MapManager(); }
 
@@ -384,6 +412,11 @@ private:
     int pictures = 0;
     double heap = 0;
     std::optional<Graphics> graphics;
+    struct Doorman {
+        bool isLucky = false;
+        std::optional<std::string> notes;  // what the server has said since the last picture
+    };
+    const Shared<Doorman> doorman = std::make_shared<Doorman>();  // the game still calls while its world ends
 
     const std::map<Text, std::function<bool(Text)>> verbs = {
         {"start", [this](Text stage) { return player.Start(ReadNumber<int>(stage)), true; }},
@@ -402,7 +435,9 @@ private:
         {"link", [](Text text) { return UrlUtil::DoUrlAction(std::string(text)), true; }},
         {"push", [](Text what) { return SendPush(what), true; }},
         {"won", [](Text stage) { return CountAsWon(Number(stage)), true; }},
-        {"lucky", [](Text) { return WinFromNowOn(), true; }},
+        {"lucky", [this](Text) { return doorman->isLucky = true, StandBeforeServer(), true; }},
+        {"notes",  // a text beside each picture: what is written there, and the answers that have led to it
+         [this](Text) { return doorman->notes = "", StandBeforeServer(), true; }},
         {"refused", [](Text path) { return RefuseNext(path), true; }},
         {"minor", [](Text seconds) { return Phone::I().secondsAllowed = Number(seconds), true; }},
         {"new-terms", [this](Text) { return StartAs(&ChangeTerms), true; }},
@@ -457,6 +492,7 @@ private:
         {"on-to", [this](Text words) { return PressOn(words); }},
         {"attraction", [this](Text id) { return TapOnMap(Map().MapAttraction()->GetAttractionIcon(Number(id))); }},
         {"stage", [this](Text id) { return TapOnMap(Map().MapStage()->GetStageIconByStageId(Number(id))); }},
+        {"wayside", [this](Text name) { return TapWayside(name); }},
         {"event", [](Text place) { return OpenEvent(place); }},
         {"again", [](Text event) { return EventGate::OpenEventList(Number(event)), true; }},  // as he has left it
         {"gate",
@@ -466,6 +502,7 @@ private:
          }},
         {"banner", [this](Text id) { return TapBanner(Number(id)); }},
         {"until", [this](Text text) { return PlayUntil(text); }},
+        {"daily-until", [this](Text text) { return PlayUntil(text, true); }},
         {"pomm", [this](Text) { return TapPomm(TownPommWish::QUEST); }},
         {"guest", [this](Text) { return TapPomm(TownPommWish::FRIEND_QUEST); }},
         {"returned",

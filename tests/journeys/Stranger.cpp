@@ -140,6 +140,13 @@ bool Stranger::Sees(std::string_view text) const {
     });
 }
 
+std::string Stranger::Read() const {
+    std::string all;
+    for (const Ref<Label>& label : World::I().Root().FindComponents<Label>())
+        if (!label->text.empty() && IsShown(*label)) all += label->text + "\n";
+    return all;
+}
+
 std::string Stranger::Scene() const {
     const auto scenes = SceneManager::I();
     if (!scenes || !scenes->CurrentScene() || scenes->IsSceneChangeWorking() || scenes->IsSubSceneChangeWorking())

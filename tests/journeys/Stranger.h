@@ -47,6 +47,7 @@ public:
 
     std::vector<Key> Keys() const;
     bool Sees(std::string_view text) const;
+    std::string Read() const;   // all that is written there, a text a line
     std::string Scene() const;  // the innermost one, once it is ready
     std::string Describe() const;
 

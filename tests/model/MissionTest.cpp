@@ -1,5 +1,5 @@
 #include <gtest/gtest.h>
-#include "model/inbox/Mission.h"
+#include "model/mission/Mission.h"
 
 using namespace Orbwell::Net;
 using Extension = MissionExtension;

@@ -4,6 +4,7 @@
 #include "engine/http/Latency.h"
 #include "ingame/skill/SkillManager.h"
 #include "model/player/UserChara.h"
+#include "model/shop/YbPayments.h"
 #include "model/social/Friend.h"
 #include "model/stage/AttractionFailed.h"
 #include "model/stage/AttractionPrepare.h"
@@ -37,7 +38,7 @@ protected:
             response.GotItems = items;
         });
         GameManager::I()->SetRestShootCount(0);
-        ASSERT_TRUE(Offers("结束游戏"));
+        ASSERT_TRUE(Offers("结束这一局"));
     }
 
     static bool IsOver() { return GameManager::I()->CurrentMode() == GameManager::Mode::GAME_OVER; }
@@ -64,8 +65,8 @@ TEST_F(ContinueTest, ARefusedContinueIsOfferedAgainAndTheNextOneGivesItsBoosts) 
     for (int kind = 0; kind < 4; ++kind) game.SetBubbleCharaChainCount(kind, 99);  // or chains might win the stage
     game.SetRestShootCount(0);
     SkillManager::I()->DoSkill();
-    ASSERT_TRUE(Offers("结束游戏"));
-    Press("结束游戏");
+    ASSERT_TRUE(Offers("结束这一局"));
+    Press("结束这一局");
     EXPECT_EQ(GlobalDataManager::I()->StepDialogCloseTimes, 1);
     EXPECT_TRUE(Comes(IsOver));
 }
@@ -92,12 +93,12 @@ TEST_F(ContinueTest, APurchaseIsTheLastOfferOfAStage) {
     RunOutOfShots(3, {{{}, 1, 5}});
     Phone::I().choices[Phone::Topic::Pay] = Phone::NO;
     Press("购买并继续");
-    ASSERT_TRUE(WaitsFor("订单支付失败"));
+    ASSERT_TRUE(WaitsFor("付款没有成功"));
     Press("确定");
     ASSERT_TRUE(Offers("购买并继续"));
     Phone::I().choices.clear();
     Press("购买并继续");
-    ASSERT_TRUE(WaitsFor("订单成功！"));
+    ASSERT_TRUE(WaitsFor("付款成功！"));
     refusals["/api/attraction/proceed"] = {.message = "忙碌中"};
     Press("确定");
     ASSERT_TRUE(WaitsFor("忙碌中"));
@@ -117,7 +118,7 @@ TEST_F(ContinueTest, APaymentThatTheServerHearsOfLateIsNotMadeAgain) {
     StandIn::I().On<Net::YbPaymentsSearchOrderApi>(
         [&](const auto&, auto& response) { response.PayResult = hasArrived; });
     Press("购买并继续");
-    ASSERT_TRUE(Comes([this] { return Says("订单支付失败！"); }));
+    ASSERT_TRUE(Comes([this] { return Says("付款没有成功"); }));
     Frames(MOTION);
     hasArrived = true;
     Press("确定");
@@ -127,23 +128,25 @@ TEST_F(ContinueTest, APaymentThatTheServerHearsOfLateIsNotMadeAgain) {
     EXPECT_EQ(Asked("/api/yb-payments/create-order"), 1);
 }
 
-TEST_F(ContinueTest, AnOrderThatMayHaveBeenUsedStandsInNobodysWay) {
+TEST_F(ContinueTest, OnlyAnOrderThatIsUsedUpIsPaidForAgain) {
     RunOutOfShots(3, {{{}, 1, 5}});
     Press("购买并继续");
-    ASSERT_TRUE(WaitsFor("订单成功！"));
+    ASSERT_TRUE(WaitsFor("付款成功！"));
     Latency::I().frames = 200;
     Press("确定");
     Net::NetworkManager::I()->Reset();  // nobody hears the answer
     Latency::I().frames = 1;
+    for (const int code : {0, 0, Net::ORDER_IS_USED_UP}) {
+        ASSERT_TRUE(Offers("购买并继续"));
+        refusals["/api/attraction/proceed"] = {.message = "不能继续", .code = code};
+        Press("购买并继续");
+        ASSERT_TRUE(WaitsFor("不能继续"));
+        EXPECT_EQ(Asked("/api/yb-payments/create-order"), 1);
+        Press("确定");
+    }
     ASSERT_TRUE(Offers("购买并继续"));
-    refusals["/api/attraction/proceed"] = {.message = "订单已经用过了"};
     Press("购买并继续");
-    ASSERT_TRUE(WaitsFor("订单已经用过了"));
-    Press("确定");
-    ASSERT_TRUE(Offers("购买并继续"));
-    Press("购买并继续");
-    EXPECT_TRUE(WaitsFor("订单成功！"));
-    EXPECT_EQ(Asked("/api/yb-payments/create-order"), 2);
+    EXPECT_TRUE(WaitsFor("付款成功！"));
 }
 
 TEST_F(ContinueTest, TheRowsFollowTheOffer) {

@@ -1,8 +1,8 @@
 #include "ResultWorld.h"
-#include "model/inbox/TicketRecovery.h"
 #include "model/map/AttractionDirection.h"
 #include "model/player/RewardData.h"
 #include "model/player/ShareParam.h"
+#include "model/player/TicketRecovery.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/ranking/ScoreAttack.h"
 #include "model/ranking/ScoreAttackLotDeckCharas.h"
@@ -217,7 +217,7 @@ TEST_F(ResultTest, ABubbleWithAKnownPommIsExplainedBeforeHeGoesOn) {
     Begin();
     LocalTutorials::SetBitsOf(LocalTutorials::DOMAINS[0], 0);
     End();
-    ASSERT_TRUE(WaitsFor("认识的噗噗"));
+    ASSERT_TRUE(WaitsFor("你已经有的噗噗"));
     EXPECT_FALSE(Says("再来一次"));
     Picture("known-pomm");
     Press("知道了");

@@ -62,7 +62,7 @@ TEST_F(UnneededDialogsTest, OneCopyIsPutOnAPomm) {
     auto& quick = Hub().Kept<UICharaPlusDialog>();
     int completed = 0;
     quick.OnCompleteCharaPlus.Add([&] { ++completed; });
-    quick.Setup(SUN, 20);
+    quick.Setup(SUN, 30);
     quick.OpenDialog();
     Frames(40);
     TakeScreenshot("pomms/plus-quick");
@@ -74,7 +74,7 @@ TEST_F(UnneededDialogsTest, OneCopyIsPutOnAPomm) {
     }
     EXPECT_EQ(completed, 2);
     EXPECT_EQ(Data().UserChara.Get(SUN)->StackCnt, 2);
-    EXPECT_EQ(All().User().Gold, 80);
+    EXPECT_EQ(All().User().Gold, 70);
 }
 
 TEST_F(UnneededDialogsTest, AQuestionTellsWhatIsBoughtAndForHowMuch) {

@@ -1,6 +1,7 @@
 #!/usr/bin/env python3
 """Writes the goods of the town's shops, as pomms carry them on their heads. They stand on their middle, about half a unit
 high."""
+import math
 import pathlib
 
 from shapes import File, Shape, curve, turned
@@ -51,7 +52,39 @@ def icecream():
             (balls(((0, .55, 0), .13)), (1, .97, .88), "#96683f"), (balls(((0, .69, 0), .05)), (1, .42, .42), "#a8324f")]
 
 
-for make in (bread, horse, flowers, icecream):
+def juice():
+    cup = turned((.17, .38), (.125, .02), (.1, 0), (0, 0))
+    return [(cup, (1, .66, .2), "#b0650f"), (turned((0, .44), (.17, .43), (.19, .4), (.19, .36), (0, .36)), (1, .97, .88), "#b0650f"),
+            (tubes((((.03, .4, 0), (.06, .58, 0), (.07, .62, 0)), .028), (((.07, .62, 0), (.12, .66, 0), (.17, .67, 0)), .028)), (1, .42, .42), None),
+            (balls(((-.16, .46, .04), (.11, .11, .035))), (1, .8, .29), "#b0650f")]
+
+
+def hat():
+    rim = turned((.26, .21), (.31, .18), (.32, .12), (.31, .06), (.26, .03), (0, .03))
+    stripe = turned((.235, .34), (.262, .31), (.272, .26), (.26, .24))
+    return [(balls(((0, .18, 0), (.27, .27, .27))), (.74, .55, .96), "#553099"), (stripe, (1, .62, .78), None),
+            (rim, (1, .97, .92), "#8a72ab"), (balls(((0, .49, 0), .1)), (1, .97, .92), "#8a72ab")]
+
+
+def lollipop():
+    def swirl(z):
+        return [(.17 * (1 - i / 22) * math.sin(i * .8), .45 + .17 * (1 - i / 22) * math.cos(i * .8), z) for i in range(20)]
+    lines = [(row[i:i + 2], .018) for z in (.075, -.075) for row in [swirl(z)] for i in range(19)]
+    return [(tubes((((0, 0, 0), (0, .28, 0)), .03)), (1, .97, .92), "#8a72ab"), (balls(((0, .45, 0), (.23, .23, .08))), (1, .52, .5), "#a8324f"),
+            (tubes(*lines), (1, .97, .92), None)]
+
+
+def pinwheel():
+    def sail(turn):
+        a = math.pi * (turn / 2 + .25)
+        return balls(((.15 * math.cos(a) - .05 * math.sin(a), .46 + .15 * math.sin(a) + .05 * math.cos(a), .03), (.12, .12, .03)))
+    sails = [(sail(i), color, line) for i, (color, line) in enumerate((((1, .52, .5), "#a8324f"), ((1, .8, .29), "#b0650f"),
+                                                                       ((.36, .8, .5), "#17705e"), ((.42, .76, 1), "#2356a8")))]
+    return [(tubes((((0, 0, -.02), (0, .46, -.02)), .028)), (1, .97, .92), "#8a72ab"), *sails,
+            (balls(((0, .46, .06), .055)), (1, .97, .92), "#8a72ab")]
+
+
+for make in (bread, horse, flowers, icecream, juice, hat, lollipop, pinwheel):
     name = f"goods_{make.__name__}"
     file = File()
     for i, (shape, color, line) in enumerate(make()):

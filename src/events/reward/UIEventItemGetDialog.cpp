@@ -8,6 +8,7 @@
 #include "core/view/LightManager.h"
 #include "engine/base/Format.h"
 #include "engine/flow/Answer.h"
+#include "events/jigsaw/SE_ID.h"
 #include "events/reward/GiftShow.h"
 #include "events/reward/UIItemGetRewardDialog.h"
 #include "model/player/Item.h"

@@ -20,6 +20,7 @@
 #include "events/reward/UIEventItemGetDialog.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
+#include "outgame/treasure/SE_ID.h"
 #include "outgame/treasure/TreasureBubble3D.h"
 #include "ui/effect/DrawAboveCanvas.h"
 #include "ui/getchara/CharaGetCard.h"

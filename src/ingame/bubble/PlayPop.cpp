@@ -1,7 +1,7 @@
 #include "ingame/bubble/PlayPop.h"
 #include "core/sound/AudioObject.h"
-#include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
+#include "ingame/SE_ID.h"
 
 namespace Orbwell {
 

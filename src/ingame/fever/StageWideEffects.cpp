@@ -3,6 +3,7 @@
 #include "core/resource/ParticleEffect.h"
 #include "core/sound/PlaySE.h"
 #include "ingame/skill/Powers.h"
+#include "ui/getchara/SE_ID.h"
 
 namespace Orbwell {
 

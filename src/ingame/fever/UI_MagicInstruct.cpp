@@ -5,6 +5,7 @@
 #include "core/text/MessageManager.h"
 #include "data/save/EditionSaveData.h"
 #include "engine/tween/Tween.h"
+#include "ingame/SE_ID.h"
 #include "ingame/fever/OrderFan.h"
 
 namespace Orbwell {

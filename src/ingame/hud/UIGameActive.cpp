@@ -2,6 +2,7 @@
 #include "core/sound/BGM_ID.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
+#include "ingame/SE_ID.h"
 #include "ingame/dialog/UIFailDialog.h"
 #include "ingame/direction/StartDirectionControl.h"
 #include "ingame/effect/EffectManager.h"

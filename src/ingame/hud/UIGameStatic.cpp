@@ -5,6 +5,7 @@
 #include "core/util/Utility.h"
 #include "engine/animation/AnimatorController.h"
 #include "engine/ui/Label.h"
+#include "ingame/SE_ID.h"
 #include "ingame/effect/EffectManager.h"
 #include "ingame/fever/UI_MagicInstruct.h"
 #include "ingame/hud/UIManager.h"

@@ -1,6 +1,6 @@
 #include "ingame/item/Gimmick.h"
-#include "core/sound/SE_ID.h"
 #include "core/time/Time.h"
+#include "ingame/SE_ID.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/record/InGameRecorder.h"

@@ -1,5 +1,5 @@
-#include "core/sound/SE_ID.h"
 #include "core/time/Time.h"
+#include "ingame/SE_ID.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/itemeffect/ItemEffect.h"

@@ -1,6 +1,7 @@
 #include "ingame/player/LaunchPad.h"
 #include "core/resource/ParticleEffect.h"
 #include "core/sound/PlaySE.h"
+#include "ingame/SE_ID.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/player/BallisticGuide.h"

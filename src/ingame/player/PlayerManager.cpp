@@ -1,6 +1,7 @@
 #include "ingame/player/PlayerManager.h"
 #include "core/sound/PlaySE.h"
 #include "engine/tween/Tween.h"
+#include "ingame/SE_ID.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/hud/SkillButtonSide.h"
 #include "ingame/player/BenchChara.h"

@@ -13,6 +13,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/save/EditionSaveData.h"
+#include "ingame/SE_ID.h"
 #include "ingame/fever/MagicInstructManager.h"
 #include "ingame/hud/progress/IngameStarAssetData.h"
 #include "ingame/instruction/InstructionManager.h"

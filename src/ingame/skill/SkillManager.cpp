@@ -1,6 +1,7 @@
 #include "ingame/skill/SkillManager.h"
 #include "core/sound/PlaySE.h"
 #include "engine/draw/Camera.h"
+#include "ingame/SE_ID.h"
 #include "ingame/hud/UIGameStatic.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/player/InputManager.h"

@@ -5,6 +5,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
+#include "ingame/SE_ID.h"
 #include "ingame/bubble/PhysicsObject.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/hud/UIGameActive.h"

@@ -1,5 +1,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/time/Time.h"
+#include "ingame/SE_ID.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/player/InputManager.h"
 #include "ingame/record/InGameRecorder.h"

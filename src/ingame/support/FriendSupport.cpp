@@ -1,6 +1,6 @@
-#include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "engine/animation/Animator.h"
+#include "ingame/SE_ID.h"
 #include "ingame/direction/PommName.h"
 #include "ingame/direction/StartDirectionControl.h"
 #include "ingame/hud/Pictures.h"

@@ -4,6 +4,7 @@
 #include "core/sound/PlaySE.h"
 #include "engine/base/Random.h"
 #include "engine/tween/Tween.h"
+#include "ingame/SE_ID.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/item/BubbleItem.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "model/inbox/Mission.h"
+#include "model/mission/Mission.h"
 #include "net/Api.h"
 
 namespace Orbwell::Net {

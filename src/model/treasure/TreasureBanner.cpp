@@ -1,6 +1,6 @@
 #include "model/treasure/TreasureBanner.h"
 #include "model/gacha/BubbleBox.h"
-#include "model/inbox/AdMission.h"
+#include "model/mission/AdMission.h"
 
 namespace Orbwell::Net {
 

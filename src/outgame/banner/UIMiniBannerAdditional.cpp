@@ -3,7 +3,7 @@
 #include "data/TimeManager.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
-#include "model/inbox/MiniBanner.h"
+#include "model/banner/MiniBanner.h"
 
 namespace Orbwell {
 

@@ -1,9 +1,9 @@
 #include "outgame/chara/PommStand.h"
 #include "core/sound/PlaySE.h"
-#include "core/sound/SE_ID.h"
 #include "engine/base/Random.h"
 #include "engine/tween/Tween.h"
 #include "outgame/map/MapChara.h"
+#include "photo/SE_ID.h"
 
 namespace Orbwell {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "core/sound/SE_ID.h"
 #include "outgame/chara/CharaStateRenderer.h"
+#include "outgame/chara/SE_ID.h"
 #include "outgame/chara/UIListCharaBase.h"
 
 namespace Engine {

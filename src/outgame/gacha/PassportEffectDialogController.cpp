@@ -8,6 +8,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
 #include "model/player/Item.h"
+#include "outgame/treasure/SE_ID.h"
 #include "ui/loading/Waiting.h"
 #include "ui/screen/ButtonInputOnlyDialog.h"
 

@@ -8,6 +8,7 @@
 #include "engine/ui/Label.h"
 #include "model/gacha/GachaCabinet.h"
 #include "net/NetworkManager.h"
+#include "outgame/gacha/SE_ID.h"
 #include "outgame/gacha/UIGachaCampaignMessage.h"
 #include "outgame/gacha/UIGachaRenderModel.h"
 #include "outgame/web/UIWebView.h"

@@ -1,6 +1,7 @@
 #include "outgame/gacha/UIGachaListItem.h"
 #include "assets/sprite/LoadingImage.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
@@ -126,13 +127,14 @@ void UIGachaListItem::UpdateTicket() {
 
 // ---- Its keys
 
-static void Tell(const char* title, const std::string& text, Action<Dialog::Result> onClose = {}) {
+static void Tell(const std::string& title, const std::string& text, Action<Dialog::Result> onClose = {}) {
     CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, title, text, std::move(onClose));
 }
 
 void UIGachaListItem::OnClickLotteryOnce() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    if (gachaCabinet->GachaOnceLeftTimes < 1) return Tell("购买限制", "单次抽卡达到限制不可以再买了");
+    if (gachaCabinet->GachaOnceLeftTimes < 1)
+        return Tell(InChinese("购买限制"), InChinese("单次抽卡达到限制不可以再买了"));
     const GachaOrder order{.cabinet = gachaCabinet, .gacha = gachaCabinet->Gachas.Share(0)};
     RequestOrCharge(order, lotteryMarker->IsTutorialFreeLottery() ||
                                order.gacha->IsEnoughGold(GlobalDataManager::I()->User().Gold));
@@ -140,7 +142,8 @@ void UIGachaListItem::OnClickLotteryOnce() {
 
 void UIGachaListItem::OnClickLotteryMulti() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    if (gachaCabinet->GachaTenLeftTimes < 1) return Tell("购买限制", "十连抽卡达到限制不可以再买了");
+    if (gachaCabinet->GachaTenLeftTimes < 1)
+        return Tell(InChinese("购买限制"), InChinese("十连抽卡达到限制不可以再买了"));
     const GachaOrder order{.cabinet = gachaCabinet, .gacha = gachaCabinet->Gachas.Share(1)};
     RequestOrCharge(order, order.gacha->IsEnoughGold(GlobalDataManager::I()->User().Gold));
 }

@@ -1,7 +1,7 @@
 #include "outgame/menu/UIUserOpinionWindow.h"
 #include "core/text/MessageManager.h"
 #include "engine/ui/control/InputField.h"
-#include "model/inbox/OpinionPost.h"
+#include "model/account/OpinionPost.h"
 #include "net/NetworkManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"

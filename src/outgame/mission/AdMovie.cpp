@@ -4,7 +4,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/control/Slider.h"
-#include "model/inbox/AdMission.h"
+#include "model/mission/AdMission.h"
 #include "model/player/UserUpdateResource.h"
 #include "net/call/WaitForApi.h"
 #include "ui/loading/Waiting.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "model/inbox/Mission.h"
+#include "model/mission/Mission.h"
 #include "outgame/mission/MissionItem.h"
 #include "outgame/mission/UIMissionType.h"
 #include "ui/screen/ListDialogBase.h"

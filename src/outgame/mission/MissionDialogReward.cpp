@@ -2,7 +2,7 @@
 #include "data/ServerDataManager.h"
 #include "events/reward/GiftShow.h"
 #include "events/reward/UIEventItemGetDialog.h"
-#include "model/inbox/GameMission.h"
+#include "model/mission/GameMission.h"
 #include "model/player/Badge.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"

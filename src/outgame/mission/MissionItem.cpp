@@ -8,7 +8,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Slider.h"
-#include "model/inbox/Mission.h"
+#include "model/mission/Mission.h"
 #include "model/player/Item.h"
 #include "ui/list/RowExit.h"
 #include "ui/marker/ButtonMarker.h"

@@ -9,7 +9,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/control/Selectable.h"
-#include "model/inbox/AdMission.h"
+#include "model/mission/AdMission.h"
 #include "model/player/Item.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"

@@ -2,7 +2,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "assets/sprite/LoadPicture.h"
 #include "engine/ui/Label.h"
-#include "model/inbox/MiniBanner.h"
+#include "model/banner/MiniBanner.h"
 #include "model/map/Position.h"
 #include "model/player/Badge.h"
 #include "outgame/portal/PortalSettings.h"

@@ -1,6 +1,6 @@
 #include "assets/AssetBundleLoader.h"
-#include "model/inbox/MiniBanner.h"
-#include "model/inbox/PortalTop.h"
+#include "model/banner/MiniBanner.h"
+#include "model/banner/PortalTop.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/portal/PortalSettings.h"

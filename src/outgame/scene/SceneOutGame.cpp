@@ -17,6 +17,7 @@
 #include "outgame/hub/OutGameView.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMap.h"
+#include "outgame/scene/SE_ID.h"
 #include "town/scene/SceneRooms.h"
 #include "town/scene/SceneStreet.h"
 #include "town/street/StreetManager.h"

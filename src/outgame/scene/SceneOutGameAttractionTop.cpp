@@ -4,7 +4,7 @@
 #include "data/cache/UserSupportItemData.h"
 #include "data/save/AttractionSaveData.h"
 #include "model/account/TutorialDataSave.h"
-#include "model/inbox/MiniBanner.h"
+#include "model/banner/MiniBanner.h"
 #include "model/map/Attraction.h"
 #include "model/map/AttractionTop.h"
 #include "model/map/Map.h"

@@ -23,6 +23,7 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/scoreattack/DeckChara.h"
+#include "outgame/scoreattack/SE_ID.h"
 #include "outgame/scoreattack/ScoreAttackFriendRankingItem.h"
 #include "outgame/scoreattack/ScoreAttackTitleDialog.h"
 #include "outgame/scoreattack/ScoreAttackWeeklyRewardDialog.h"

@@ -16,6 +16,7 @@
 #include "model/player/User.h"
 #include "model/stage/Stage.h"
 #include "model/stage/StageClearMission.h"
+#include "outgame/chara/SE_ID.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"

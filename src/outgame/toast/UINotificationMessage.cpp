@@ -1,5 +1,4 @@
 #include "outgame/toast/UINotificationMessage.h"
-#include "core/sound/SE_ID.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "engine/base/Utf8.h"
@@ -8,6 +7,7 @@
 #include "outgame/banner/UIMiniBanner.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/toast/SE_ID.h"
 #include "platform/native/NativeManager.h"
 
 namespace Orbwell {

@@ -7,7 +7,7 @@
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/gacha/BubbleBox.h"
-#include "model/inbox/AdMission.h"
+#include "model/mission/AdMission.h"
 #include "model/player/User.h"
 #include "model/treasure/TreasureBanner.h"
 #include "outgame/hub/OutGameUI.h"

@@ -17,6 +17,7 @@
 #include "model/treasure/ResultTreasure.h"
 #include "model/treasure/TreasureTop.h"
 #include "net/NetworkManager.h"
+#include "outgame/treasure/SE_ID.h"
 #include "outgame/treasure/TreasureBubble3D.h"
 #include "outgame/treasure/cutscene/CutSceneSelectTableData.h"
 #include "outgame/treasure/cutscene/TreasureGetCutScene.h"

@@ -17,6 +17,7 @@
 #include "outgame/treasure/DizuDadEffectTable.h"
 #include "outgame/treasure/ElectedTreasureList.h"
 #include "outgame/treasure/PommShooter.h"
+#include "outgame/treasure/SE_ID.h"
 #include "tutorial/OutgameTutorials.h"
 #include "ui/loading/UISimpleLoadingControl.h"
 #include "ui/model/CharaManager.h"

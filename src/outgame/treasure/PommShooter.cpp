@@ -4,6 +4,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/device/Input.h"
 #include "engine/particles/ParticleSystem.h"
+#include "outgame/treasure/SE_ID.h"
 #include "ui/model/CharaFigure.h"
 #include "ui/model/CharaManager.h"
 #include "ui/model/CharaModelFaceControl.h"

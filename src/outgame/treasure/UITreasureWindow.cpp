@@ -2,6 +2,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/OrBack.h"
@@ -15,7 +16,7 @@
 #include "engine/ui/Label.h"
 #include "model/gacha/BubbleBox.h"
 #include "model/gacha/GachaCabinet.h"
-#include "model/inbox/AdMission.h"
+#include "model/mission/AdMission.h"
 #include "model/player/UserGachaTicket.h"
 #include "model/treasure/TreasureTop.h"
 #include "net/NetworkManager.h"
@@ -226,7 +227,7 @@ void UITreasureWindow::OnClickGacha() {
 void UITreasureWindow::OnClickPickupDetail() {
     if (!IsIdle() || pickupDetailRedirectURL.empty()) return;
     CommonUIManager::I()->OpenWebViewCommon(Net::NetworkManager::I()->PickupDetailUrl(pickupDetailRedirectURL), {},
-                                            "详细", Ref<UI_Base>(*this));
+                                            InChinese("详细"), Ref<UI_Base>(*this));
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
 }
 

@@ -7,6 +7,7 @@
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "model/chara/Chara.h"
+#include "photo/SE_ID.h"
 #include "photo/studio/PhotoStudio.h"
 #include "ui/loading/Waiting.h"
 #include "ui/model/CharaFigure.h"

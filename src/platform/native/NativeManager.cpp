@@ -2,7 +2,7 @@
 #include "data/GlobalDataManager.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
-#include "model/inbox/PushNotificationRegister.h"
+#include "model/account/PushNotificationRegister.h"
 #include "model/player/User.h"
 #include "net/NetworkManager.h"
 #include "platform/native/Native.h"

@@ -1,4 +1,5 @@
 #include "platform/share/ShareManager.h"
+#include "core/text/InChinese.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -103,7 +104,7 @@ std::optional<std::string> ShareManager::Capture() {
 
 // ---- What the SDK answers
 
-static void Tell(const char* text) { CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, "分享", text); }
+static void Tell(const std::string& text) { CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, "分享", text); }
 static void LogAnswer(const std::string& text) { LogError("the SDK answers a share with " + text); }
 
 void ShareManager::OnShared(std::string text) {
@@ -115,7 +116,7 @@ void ShareManager::OnShared(std::string text) {
     };
     const auto refused = [this] {
         ShareFailed();
-        Tell("网络连接错误，请重试。");
+        Tell(InChinese("网络连接错误，请重试。"));
     };
     ShareYbShareUpApi(sentPosition, {this, counted}, {this, refused});
 }
@@ -123,7 +124,7 @@ void ShareManager::OnShared(std::string text) {
 void ShareManager::OnNotShared(std::string code) {
     LogAnswer(code);
     const auto failure = std::ranges::find(FAILURES, code, [](const auto& each) { return each.first; });
-    Tell(failure == std::end(FAILURES) ? CANCELLED : failure->second);
+    Tell(failure == std::end(FAILURES) ? CANCELLED : InChinese(failure->second));
 }
 
 // ---- Rewards

@@ -7,7 +7,7 @@
 #include "data/ServerDataManager.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/ui/Label.h"
-#include "model/inbox/TicketRecovery.h"
+#include "model/player/TicketRecovery.h"
 #include "model/player/User.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/mission/UIAdMission.h"

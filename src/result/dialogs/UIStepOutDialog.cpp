@@ -1,8 +1,8 @@
 #include "result/dialogs/UIStepOutDialog.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
-#include "data/save/SaveDataBase.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "ingame/hud/UIManager.h"
@@ -11,6 +11,7 @@
 #include "model/stage/AttractionPrepare.h"
 #include "model/stage/ContinueItem.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/shop/order/OpenOrders.h"
 #include "outgame/shop/order/PurchaseManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/WaitForCommonDialog.h"
@@ -115,67 +116,14 @@ void UIStepOutDialog::Continue(ContinueType type) {
     CloseDialog();
 }
 
-// The last order that no stage has gone on for yet: the server was busy or hadn't heard of the payment, or the game has
-// ended in between. Nobody pays for that again.
-struct OpenOrder : SaveDataBase<OpenOrder, SaveData::Key::Common> {
-    static constexpr std::string_view subKey = "continue";
-
-    std::string product, id;
-    bool isPaid = false;  // for sure
-    int unanswered = 0;   // how often a stage should go on for it, and nobody heard whether it does
-
-    static OpenOrder Load() { return SaveData::GetData<OpenOrder>(key, subKey); }
-
-    FIELDS(product, id, isPaid, unanswered)
-};
-
-// A refused order can still be used, unless it was refused because an answer was lost after which it had been.
-static void SettleOrder(Outcome outcome) {
-    if (outcome == Outcome::Abandoned) return;
-    OpenOrder order = OpenOrder::Load();
-    if (outcome == Outcome::Done || order.unanswered > 1) order = {};
-    order.unanswered = 0;
-    order.Save();
-}
-
-// The server may have heard of the payment meanwhile.
-static Ask<Net::YbPaymentsSearchOrderResponse> SearchOnce(const std::string& orderId) {
-    Net::YbPaymentsSearchOrderApi api;
-    api.Param.OrderId = orderId;
-    return Net::WaitForApi(api, &Waiting::Shielded);
-}
-
 Routine UIStepOutDialog::Purchase() {
-    using End = Orbwell::Purchase::End;
-    const std::string productId = GlobalDataManager::I()->Data.options_productId;
-    OpenOrder order = OpenOrder::Load();
-    if (order.product != productId) order = {};
-    if (!order.id.empty() && !order.isPaid) {
-        const auto found = co_await SearchOnce(order.id);
-        order.isPaid = found && found.value.PayResult;
+    const auto purchase =
+        (co_await PurchaseManager::I()->RequestOrder(GlobalDataManager::I()->Data.options_productId)).value;
+    if ((purchase && !purchase.wasOpen) || purchase.end == Orbwell::Purchase::End::Unconfirmed) {
+        WaitForCommonDialog notice("", purchase ? InChinese("订单成功！") : InChinese("订单支付失败！"));
+        co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
     }
-    if (!order.isPaid) {
-        const auto keep = [productId](bool isPaid) {
-            OpenOrder made;
-            made.product = productId;
-            made.id = PurchaseManager::I()->currentOrderId;
-            made.isPaid = isPaid;
-            made.Save();
-            return made;
-        };
-        const auto purchase =
-            (co_await PurchaseManager::I()->RequestPurchase(productId, [keep] { keep(false); })).value;
-        if (purchase) order = keep(true);
-        if (purchase.end == End::Failed) OpenOrder().Save();
-        if (purchase || purchase.end == End::Unconfirmed) {
-            WaitForCommonDialog notice("", purchase ? "订单成功！" : "订单支付失败！");
-            co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
-        }
-        if (!purchase) co_return Reopen();
-    }
-    orderId = order.id;
-    ++order.unanswered;
-    order.Save();
+    if (!purchase) co_return Reopen();
     co_await NormalProceed(ContinueType::Purchase);
 }
 
@@ -189,10 +137,12 @@ Routine UIStepOutDialog::NormalProceed(ContinueType type) {
     if (!data.proceed_seqId.empty()) api.Param.SeqId = data.proceed_seqId;
     api.Param.Type = int(type);
     if (type == ContinueType::Gold) api.Param.Count = ReadNumber<int>(Trim(data.options_count)).value_or(0);
-    if (type == ContinueType::Purchase) api.Param.OrderId = orderId;
+    if (type == ContinueType::Purchase) {
+        api.Param.OrderId = PurchaseManager::I()->currentOrderId;
+        OpenOrders::EndBy(api, *api.Param.OrderId);
+    }
     api.HoldWhileSent(&Waiting::Shielded);  // or the stage could be given up while it is being paid for
     const auto answer = co_await WaitForApi(api);
-    if (type == ContinueType::Purchase) SettleOrder(answer.outcome);
     if (!stage) co_return;
     if (!answer) co_return Reopen();
 

@@ -43,7 +43,6 @@ private:
     std::array<Ref<GameObject>, 2> plusImageTran;
 
     Action<bool> onClosed;
-    std::string orderId;  // that pays for going on
 
     REFLECT(UIStepOutDialog, DialogBase, currentGoldText, costGoldText, continueDiamBtn, continue_6Btn,
             continue_freeBtn, closeBtn, diamondTran, step, combo, skill, pommScore, plusImageTran)

@@ -1,6 +1,5 @@
 #include "result/event/ResultState_Battle.h"
 #include "assets/AssetBundleLoader.h"
-#include "core/sound/SE_ID.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "core/view/LightManager.h"
@@ -16,6 +15,7 @@
 #include "model/player/Item.h"
 #include "model/player/User.h"
 #include "model/stage/AttractionResult.h"
+#include "result/SE_ID.h"
 #include "result/UIResultControl.h"
 
 namespace Orbwell {

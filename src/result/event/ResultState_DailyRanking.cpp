@@ -1,7 +1,6 @@
 #include "result/event/ResultState_DailyRanking.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/animation/AnimationEvents.h"
-#include "core/sound/SE_ID.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
@@ -10,6 +9,7 @@
 #include "model/event/EventItemResult.h"
 #include "model/event/ranking/DailyRankingReceivedReward.h"
 #include "model/stage/AttractionResult.h"
+#include "result/SE_ID.h"
 #include "result/UIResultControl.h"
 #include "result/event/EventResultParts.h"
 

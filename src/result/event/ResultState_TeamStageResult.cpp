@@ -7,6 +7,7 @@
 #include "engine/ui/Label.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/stage/AttractionResult.h"
+#include "result/SE_ID.h"
 #include "result/UIResultControl.h"
 #include "result/event/EventResultParts.h"
 

@@ -6,6 +6,7 @@
 #include "model/puzzle/InGameData.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/stage/AttractionResult.h"
+#include "result/SE_ID.h"
 #include "result/UIResultControl.h"
 #include "result/scoreattack/UIResultScoreAttackRanking.h"
 

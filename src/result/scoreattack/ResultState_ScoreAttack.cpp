@@ -9,6 +9,7 @@
 #include "model/social/FriendCharaTraining.h"
 #include "model/stage/AttractionResult.h"
 #include "model/stage/AttractionUserCharaExp.h"
+#include "result/SE_ID.h"
 #include "result/UIResultControl.h"
 #include "ui/appearance/OutlineAndShadow.h"
 #include "ui/appearance/TextGradient.h"

@@ -5,6 +5,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/draw/Renderer.h"
 #include "engine/ui/Graphic.h"
+#include "result/SE_ID.h"
 
 namespace Orbwell {
 

@@ -1,9 +1,9 @@
 #include "result/stage/ResultState_StageResult.h"
-#include "core/sound/SE_ID.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
 #include "model/stage/AttractionResult.h"
 #include "platform/share/ShareManager.h"
+#include "result/SE_ID.h"
 #include "result/UIResultControl.h"
 
 namespace Orbwell {

@@ -3,6 +3,7 @@
 #include "core/sound/PlaySE.h"
 #include "engine/flow/Action.h"
 #include "engine/object/Behaviour.h"
+#include "scenes/firstrun/SE_ID.h"
 
 namespace Engine {
 class Animator;

@@ -9,6 +9,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "engine/ui/EventSystem.h"
 #include "scenes/firstrun/OpeningSceneMovie.h"
+#include "scenes/firstrun/SE_ID.h"
 #include "scenes/firstrun/UICutAnimation.h"
 #include "scenes/firstrun/UIOpeningMovieLoadingWindow.h"
 #include "scenes/opening/StartUp.h"

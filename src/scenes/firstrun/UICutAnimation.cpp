@@ -7,6 +7,7 @@
 #include "data/save/SaveData.h"
 #include "engine/ui/Graphic.h"
 #include "scenes/firstrun/PrepareOpeningCutAnimation.h"
+#include "scenes/firstrun/SE_ID.h"
 #include "scenes/firstrun/UIOpeningNameInputDialog.h"
 
 namespace Orbwell {

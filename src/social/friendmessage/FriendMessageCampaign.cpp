@@ -1,6 +1,6 @@
 #include "social/friendmessage/FriendMessageCampaign.h"
 #include "assets/AssetBundleLoader.h"
-#include "model/social/FriendMessage.h"
+#include "model/friendmessage/FriendMessage.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "social/friendmessage/FriendMessageDialog.h"

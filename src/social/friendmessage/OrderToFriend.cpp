@@ -2,7 +2,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
-#include "model/inbox/UserFriendMessageSubmit.h"
+#include "model/friendmessage/UserFriendMessageSubmit.h"
 #include "model/player/UserChara.h"
 #include "model/social/Friend.h"
 #include "net/call/WaitForApi.h"

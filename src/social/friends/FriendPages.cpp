@@ -1,18 +1,19 @@
 #include "social/friends/FriendPages.h"
 #include "core/Constant.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/text/Markup.h"
-#include "model/inbox/TicketRequest.h"
 #include "model/player/Badge.h"
 #include "model/player/User.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendCampaign.h"
 #include "model/social/FriendList.h"
 #include "model/social/FriendRequest.h"
+#include "model/social/TicketRequest.h"
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
@@ -169,7 +170,7 @@ public:
     void OnClickNegativeButton(Shared<Net::Friend> user) override {
         PlaySE(SE_ID::APPEAR_MENU_WINDOW);
         MessageBox::Confirm(
-            Format("是否拒绝{0}的\n申请？", NameOf(*user)),
+            Format(InChinese("是否拒绝{0}的\n申请？"), NameOf(*user)),
             {this, [=, this] {
                  Net::FriendRequestRejectApi api;
                  api.Param.FromUserId = user->UserId;

@@ -1,6 +1,6 @@
 #include "social/friends/FriendsComparer.h"
-#include "model/inbox/TicketRequest.h"
 #include "model/social/Friend.h"
+#include "model/social/TicketRequest.h"
 
 namespace Orbwell {
 

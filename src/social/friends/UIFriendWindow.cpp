@@ -1,6 +1,7 @@
 #include "social/friends/UIFriendWindow.h"
 #include "core/Constant.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
@@ -13,6 +14,7 @@
 #include "model/player/Badge.h"
 #include "model/player/User.h"
 #include "model/social/Friend.h"
+#include "outgame/chara/SE_ID.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/bar/CountBadge.h"
@@ -177,7 +179,7 @@ void UIFriendWindow::ShowLook(State state) {
 void UIFriendWindow::OnClickBackToFriendCreate() {
     if (!TutorialManager::I()->IsTutorialPlaying) return OnClickFriendCreateButton();
     PlayOpenSE();
-    MessageBox::Tell("正在进行引导，无法返回", {.buttons = Dialog::ButtonType::OK});
+    MessageBox::Tell(InChinese("正在进行引导，无法返回"), {.buttons = Dialog::ButtonType::OK});
 }
 
 // ---- The camera, for the page that reads codes

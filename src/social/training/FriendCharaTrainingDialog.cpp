@@ -16,6 +16,7 @@
 #include "model/social/FriendCharaTraining.h"
 #include "model/social/FriendRequest.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/chara/SE_ID.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"

@@ -65,6 +65,7 @@ static void GivePresent(const Net::CampaignActionRequest& request, Net::Campaign
     const auto charas = Catalogue::Charas();
     const auto chara = std::ranges::find(charas, charaId, &Net::Chara::Id);
     if (kept.Tickets == 0 || chara == charas.end()) throw StandIn::Refusal{.message = "没有噗噗交换券"};
+    if (!ThePlayer().HasRoomForCopies(charaId)) throw StandIn::Refusal{.message = "它的加成已经满了，\n请选择别的噗噗"};
     --kept.Tickets;
 
     const auto item = std::make_shared<Net::Item>();

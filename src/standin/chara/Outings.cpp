@@ -80,7 +80,7 @@ static void SendToFriend(const Net::CharaQuestOrderToFriendRequest& request,
     response.UserChara = FindKept(ThePlayer().UserCharas, request.UserCharaId);
     const int charaId = response.UserChara->CharaId;
     for (const Net::RequestCharaQuest& outing : Outings::I().Away)
-        if (outing.CharaId == charaId) throw StandIn::Refusal{.message = "它已经在朋友家了"};
+        if (outing.CharaId == charaId) throw StandIn::Refusal{.message = "它已经在好友家了"};
     for (const RestingFriend& friendly : Outings::I().Resting)
         if (friendly.FriendUserId == request.FriendUserId && SecondsUntil(friendly.Until) > 0)
             throw StandIn::Refusal{.message = "这位好友家刚刚有噗噗去过"};

@@ -42,7 +42,7 @@ static void TellSupports(Response& response) {
 static Net::UserChara& Known(std::uint64_t userCharaId) {
     auto& pomms = ThePlayer().UserCharas;
     const auto pomm = std::ranges::find(pomms, userCharaId, &Net::UserChara::Id);
-    if (pomm == pomms.end()) throw StandIn::Refusal{.message = "没有这个噗噗"};
+    if (pomm == pomms.end()) throw StandIn::Refusal{.message = "没有这只噗噗"};
     return *pomm;
 }
 

@@ -39,16 +39,18 @@ constexpr MissionTask ANY_POMMS{Net::PuzzleStartDirectionType::DropAllChara, "di
 constexpr MissionTask OTHER_TASKS[] = {
     {Net::PuzzleStartDirectionType::DropMyChara, "direction_mypommsdrop", "送回{}只噗噗队长", "还差{0}只"},
     {Net::PuzzleStartDirectionType::DropChara, "direction_pommsdrop", "送回{}只晴空镇的伙伴", "还差{0}只", 1},
-    {Net::PuzzleStartDirectionType::Combo, "direction_missiontarget", "最高连击累计{}次", "还差{0}次"},
+    {Net::PuzzleStartDirectionType::Combo, "direction_missiontarget", "累计达成{}连击", "还差{0}次"},
     {Net::PuzzleStartDirectionType::UseItem, "direction_missiontarget", "打破{}颗星星", "还差{0}颗", 3},
     {Net::PuzzleStartDirectionType::UseSkill, "direction_missiontarget", "使用{}次特技", "还差{0}次"}};
 
+constexpr const char* MORE_TO_COME = "More";  // than this scene
+
 struct AdventureProgress : Net::Model<AdventureProgress> {
     int Stage = 1;
-    int Mission = 0;                // what the player has of it, if the stage is one
-    Net::List<std::string> Scenes;  // that the top has shown last
+    int Mission = 0;     // what the player has of it, if the stage is one
+    int SceneStage = 0;  // whose scene the top has shown last
 };
-SERIALIZER(AdventureProgress, Stage, Mission, Scenes)
+SERIALIZER(AdventureProgress, Stage, Mission, SceneStage)
 
 static AdventureProgress& AdventureOf(const RunningEvent& event) {
     return StandIn::I().Kept<AdventureProgress>(fmt::format("adventure_{}", event.Id()));
@@ -118,16 +120,27 @@ static void TellStages(const RunningEvent& event, Net::AdventureEventStageInfo& 
     stages.StageProgressText = task.rest;
 }
 
-// How many stages or missions lie behind the player tells how far its scenery has come. A change is told once.
+// How many stages or missions lie behind it tells how far the scenery has come.
+static Net::List<std::string> SceneOf(const RunningEvent& event, int stage) {
+    const bool isMission = IsMission(event, stage);
+    int done = 0;
+    for (const int each : StagesOf(event).Stages) done += each < stage && IsMission(event, each) == isMission;
+    return {isMission ? "Special" : "Normal", fmt::format("BgProgress{}", done)};
+}
+
+// A change is told once. Who has played on through stages and missions sees one after the other: each answer leads to
+// the end of the next ones of a kind, as far as he has come.
 static void TellScenes(const RunningEvent& event, Net::AdventureEventCutScene& scenes) {
     AdventureProgress& progress = AdventureOf(event);
-    const bool isMission = IsMission(event, progress.Stage);
-    int done = 0;
-    for (const int stage : StagesOf(event).Stages)
-        done += stage < progress.Stage && IsMission(event, stage) == isMission;
-    scenes.CurrentParams = {isMission ? "Special" : "Normal", fmt::format("BgProgress{}", done)};
-    const auto before = std::exchange(progress.Scenes, scenes.CurrentParams);
-    if (before && !std::ranges::equal(before, scenes.CurrentParams)) scenes.BeforeParams = before;
+    const int before = progress.SceneStage;
+    int& shown = progress.SceneStage;
+    if (before == 0) shown = progress.Stage;
+    for (const bool isOfOldKind : {true, false})
+        while (shown < progress.Stage && (IsMission(event, shown + 1) == IsMission(event, before)) == isOfOldKind)
+            ++shown;
+    scenes.CurrentParams = SceneOf(event, shown);
+    if (before > 0 && before != shown) scenes.BeforeParams = SceneOf(event, before);
+    if (shown < progress.Stage) scenes.CurrentParams.Add(MORE_TO_COME);
 }
 
 static void ShowAdventure(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {

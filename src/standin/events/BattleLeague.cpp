@@ -84,20 +84,23 @@ static Shared<Net::BattleEventUser> RivalOf(const RunningEvent& event, const Lea
     return user;
 }
 
-// Who is held back has all the points, and goes up with the first battle after the next league has opened.
+// Who is held back has all the points, and goes up with the first battle after the next league has opened. Until then,
+// no number of wins leads there. At the top nothing is missing any more.
 static Shared<Net::UserBattleEventStatus> StatusOf(const RunningEvent& event, const LeagueProgress& progress) {
-    const int least = progress.LeagueId < OpenLeagues(event) ? 1 : 0;
-    const int required = std::max(PointsOfLeague(progress.LeagueId) - progress.Points, least);
-    return std::make_shared<Net::UserBattleEventStatus>(
-        Net::UserBattleEventStatus{.CurrentLeagueId = progress.LeagueId,
-                                   .CharaId = ThePlayer().User->CharaId,
-                                   .IsTopLeague = progress.LeagueId == int(event.plan.Top->BattleEvent->Leagues.size()),
-                                   .RequiredWinCount = (required + POINTS_FOR_WINNING - 1) / POINTS_FOR_WINNING,
-                                   .RequiredLeaguePoint = required,
-                                   .LeaguePoint = progress.Points,
-                                   .WinningStreakCount = progress.Streak,
-                                   .MaxWinningStreakCount = progress.BestStreak,
-                                   .Rival = RivalOf(event, progress)});
+    const bool isTop = progress.LeagueId == int(event.plan.Top->BattleEvent->Leagues.size());
+    const bool leadsOn = progress.LeagueId < OpenLeagues(event);
+    const int whole = PointsOfLeague(progress.LeagueId), points = isTop ? whole : progress.Points;
+    const int required = std::max(whole - points, leadsOn ? 1 : 0);
+    return std::make_shared<Net::UserBattleEventStatus>(Net::UserBattleEventStatus{
+        .CurrentLeagueId = progress.LeagueId,
+        .CharaId = ThePlayer().User->CharaId,
+        .IsTopLeague = isTop,
+        .RequiredWinCount = leadsOn ? (required + POINTS_FOR_WINNING - 1) / POINTS_FOR_WINNING : 0,
+        .RequiredLeaguePoint = required,
+        .LeaguePoint = points,
+        .WinningStreakCount = progress.Streak,
+        .MaxWinningStreakCount = progress.BestStreak,
+        .Rival = RivalOf(event, progress)});
 }
 
 static void ShowLeague(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
@@ -159,7 +162,7 @@ static void CountPoints(const RunningEvent& event, const Net::EventFinishRequest
     count(1, result.IsWin ? POINTS_FOR_WINNING : POINTS_FOR_TRYING, result.IsWin ? "胜利" : "努力奖");
     count(2, request.Score / SCORE_FOR_A_POINT, "分数");
     count(3, request.MaxCombo / COMBO_FOR_A_POINT, "连击");
-    count(4, IsWatched(event) ? POINTS_OF_A_WATCHED : 0, "等候中的噗噗");
+    count(4, IsWatched(event) ? POINTS_OF_A_WATCHED : 0, "推荐噗噗加成");
 }
 
 // They wait among his presents, but the show tells already what the pomms will make of his. They aren't his yet.

@@ -16,6 +16,8 @@
 
 namespace Orbwell {
 
+constexpr int POINTS_BONUS = 11;  // among the bonuses of expected pomms
+
 SERIALIZER(EventPhase, Name, Days, Plays, Points, Visits, Message)
 SERIALIZER(EventPrize, Point, Items)
 SERIALIZER(EventRival, UserId, Score, Pace)
@@ -224,12 +226,19 @@ std::vector<RunningEvent::Standing> RunningEvent::Standings() const {
     return all;
 }
 
+// What the event promises the player for his leader.
+static int BonusFor(int leaderId, const Net::List<Net::StandbyChara>& expected) {
+    for (const Net::StandbyChara& chara : expected)
+        for (const Net::StandbyBonusParam& bonus : chara.StandyBonusParams)
+            if (chara.CharaId == leaderId && bonus.Id == POINTS_BONUS) return LeadingNumber(bonus.Params[0]);
+    return 0;
+}
+
 std::vector<RunningEvent::Gain> RunningEvent::GainsOfAPlay(int score) const {
     if (IsOver()) return {};
     std::vector<Gain> gains{{"完成关卡", plan.PointsOfAPlay}};
     if (plan.ScoreOfAPoint > 0) gains.push_back({"得分加成", score / plan.ScoreOfAPoint});
-    if (std::ranges::count(plan.Top->StandbyCharas, leaderId, &Net::StandbyChara::CharaId) > 0)
-        gains.push_back({"待机噗噗加成", plan.PointsOfAPlay / 2});
+    if (const int bonus = BonusFor(leaderId, plan.Top->StandbyCharas)) gains.push_back({"推荐噗噗加成", bonus});
     return gains;
 }
 

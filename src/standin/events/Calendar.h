@@ -10,6 +10,7 @@ struct EventFinishRequest;
 struct EventPrepareResponse;
 struct EventTopResponse;
 struct GameEvent;
+struct Mission;
 struct ResultRewardChara;
 }
 
@@ -101,6 +102,7 @@ struct RunningEvent {
     int pointsBefore = 0;
     Net::List<EventPrize> gained = {};
     Net::List<Net::ResultRewardChara> gainedPomms = {};
+    Net::List<Net::Mission> achieved = {};
 
     // The player among his rivals, the best first.
     struct Standing {
@@ -109,8 +111,8 @@ struct RunningEvent {
     };
     std::vector<Standing> Standings() const;
 
-    // What a play brings by the event's file. A pomm that the event expects brings half as much again. Nothing counts
-    // any more once the event is over.
+    // What a play brings by the event's file, also for a pomm that the event expects. Nothing counts any more once the
+    // event is over.
     struct Gain {
         const char* caption;
         int points;

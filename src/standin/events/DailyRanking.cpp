@@ -1,6 +1,6 @@
 #include "standin/events/DailyRanking.h"
-#include "core/sound/SE_ID.h"
 #include "core/util/Collections.h"
+#include "events/totalpoint/SE_ID.h"
 #include "model/chara/Chara.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/EventPlay.h"
@@ -12,6 +12,7 @@
 #include "model/event/team/EventJoinGroup.h"
 #include "model/event/team/EventLotDeckCharas.h"
 #include "model/map/AttractionTop.h"
+#include "model/mission/Mission.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
@@ -324,13 +325,17 @@ static void FinishPlay(RunningEvent& event, const Net::EventFinishRequest& reque
     day.Points += event.plan.PointsOfAPlay;
     ++day.Plays;
     record->Ranking = OvertakenIn(event, day, record->PrevHighScore);
+    Net::List<Net::DailyRankingMission> achieved{{.RankingPoint = event.plan.PointsOfAPlay}};
+    for (const auto& mission : SharesOf(event.achieved))
+        if (mission->RewardItem->Type == Net::ItemType::EventPoint)
+            achieved.Add({.Mission = mission, .RankingPoint = mission->RewardItem->Amount});
     response.AttractionResult->EventResult->DailyRankingEventResult = std::make_shared<Net::DailyRankingEventResult>(
         Net::DailyRankingEventResult{.DailyEndAt = NextMidnight(),
                                      .RankingFixAt = NextMidnight(),
                                      .RankingPoint = PointsFor(event, RankOf(event, day)),
                                      .DailyRankingEventEnemy = enemy,
                                      .AdditionalRankingPoint = day.Points,
-                                     .AchievedMissions = {{.RankingPoint = event.plan.PointsOfAPlay}}});
+                                     .AchievedMissions = achieved});
 }
 
 static const EventKind DAILY_RANKING_KIND(Net::GameEventType::DailyRanking, [](EventKind& kind) {

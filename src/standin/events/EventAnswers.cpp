@@ -130,7 +130,7 @@ static void FinishEvent(const Net::EventFinishRequest& request, Net::EventFinish
     if (!event.IsOver()) event.player.BestScore = std::max(event.player.BestScore, request.Score);
     ++event.player.Plays;
     ++event.player.PlaysOfPhase;
-    if (!event.IsOver()) CountEventPlay(event.Id());
+    if (!event.IsOver()) event.achieved = CountEventPlay(event.Id());
 
     response.AttractionResult = StandInPlay::GiveCoinsAndTreasure(request.Score, response.IsClear);
     response.AttractionResult->EventResult = std::make_shared<Net::EventResult>(

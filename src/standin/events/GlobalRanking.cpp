@@ -36,8 +36,8 @@ namespace Orbwell {
 
 using BestCharas = Net::List<Net::UserFixedTermRankingEventChara>;
 
-constexpr int UNSEEN = 4;  // players for each one in the list
 constexpr int FIRST_UNKNOWN = 700000;
+constexpr int SCORE_OF_THE_LAST = 100, SCORE_BETWEEN = 37;
 constexpr const char* NAMES[] = {"棉花云", "小橘子", "星星糖", "阿波", "布丁",
                                  "薄荷绿", "团子",   "汽水",   "年糕", "小雨"};
 
@@ -84,6 +84,11 @@ static std::vector<RunningEvent::Standing> StandingsOf(const RunningEvent& event
     return all;
 }
 
+static int PlayersIn(const RunningEvent& event) {
+    const Net::List<int>& sizes = PlanOf(event).IntParams;
+    return std::max(int(event.Standings().size()), sizes.empty() ? 0 : sizes[0]);
+}
+
 // Nothing before the first play, not even an empty tier. While places are counted there is none, either.
 static Shared<Net::UserFixedTermRankingEventStatus> StatusOf(const RunningEvent& event) {
     const auto status = std::make_shared<Net::UserFixedTermRankingEventStatus>();
@@ -95,7 +100,7 @@ static Shared<Net::UserFixedTermRankingEventStatus> StatusOf(const RunningEvent&
     const auto all = StandingsOf(event);
     const int place =
         int(std::ranges::find(all, ThePlayer().User->Id, &RunningEvent::Standing::userId) - all.begin()) + 1;
-    status->RankRate = std::round(1000 * float(place) / float(all.size() * UNSEEN)) / 10;
+    status->RankRate = std::round(1000 * float(place) / float(PlayersIn(event))) / 10;
     if (event.IsOver() && !PlanOf(event).IsAggregating) status->FixedNumber = place;
     return status;
 }
@@ -189,6 +194,21 @@ static void FinishRanking(RunningEvent& event, const Net::EventFinishRequest& re
 
 // ---- The others. Those of the roster come first, and behind them whoever fills the list
 
+static Net::FixedTermRankingEventUser UnknownAt(const RunningEvent& event, int place) {
+    auto known = StandingsOf(event);
+    std::erase_if(known, [](const auto& standing) { return standing.score == 0; });
+    const int below = SCORE_BETWEEN * (place - int(known.size()));
+    const int score = std::min(known.back().score, std::max(SCORE_OF_THE_LAST, known.back().score - below));
+    const auto tier = TierFor(event, score);
+    return {.UserId = FIRST_UNKNOWN + place,
+            .UserName = NAMES[std::size_t(place - 1) % std::size(NAMES)],
+            .Number = place,
+            .RankId = tier ? tier->RankId : 0,
+            .CharaId = 1001 + (place - 1) % 5,
+            .CharaLevel = 1 + (place - 1) % 9,
+            .FormattedTotalScore = Utility::FormatNumber(score)};
+}
+
 static void RankAll(RunningEvent& event, const Net::EventTopRankingRequest&, Net::EventTopRankingResponse& response) {
     const auto known = response.RankingUsers;
     response.RankingUsers = {};
@@ -204,17 +224,19 @@ static void RankAll(RunningEvent& event, const Net::EventTopRankingRequest&, Net
         if (all[i].score > 0) response.RankingUsers.Add(row);
         if (row->IsFriend || row->UserId == ThePlayer().User->Id) response.FriendRankingUsers.Add(row);
     }
-    const int wanted = PlanOf(event).IntParams.empty() ? 0 : PlanOf(event).IntParams[0];
-    int score = all.back().score;
-    for (int i = int(response.RankingUsers.size()); i < wanted; ++i) {
-        score = std::max(100, score - 37);
-        response.RankingUsers.Add(Net::FixedTermRankingEventUser{.UserId = FIRST_UNKNOWN + i,
-                                                                 .UserName = NAMES[std::size_t(i) % std::size(NAMES)],
-                                                                 .Number = i + 1,
-                                                                 .CharaId = 1001 + i % 5,
-                                                                 .CharaLevel = 1 + i % 9,
-                                                                 .FormattedTotalScore = Utility::FormatNumber(score)});
-    }
+    while (int(response.RankingUsers.size()) < PlayersIn(event))
+        response.RankingUsers.Add(UnknownAt(event, int(response.RankingUsers.size()) + 1));
+}
+
+// Three pomms that have reached so much together.
+static BestCharas BestOf(const Net::UserProfile& player, int total) {
+    const int first = total / 2, second = total * 3 / 10;
+    BestCharas best;
+    for (const int score : {first, second, total - first - second})
+        best.Add({.CharaId = 1001 + (player.CharaId + int(best.size())) % 5,
+                  .CharaLevel = player.CharaLevel,
+                  .HighScore = score});
+    return best;
 }
 
 static void TellOfPlayer(RunningEvent& event, const Net::EventUserScoreDetailRequest& request,
@@ -224,17 +246,15 @@ static void TellOfPlayer(RunningEvent& event, const Net::EventUserScoreDetailReq
     if (request.UserId == ThePlayer().User->Id) {
         *profile = OwnProfile();
         response.TopScoreCharas = CountedOf(event);
-    } else {
-        const OtherPlayer* const other = Roster::I().Find(request.UserId);
-        *profile = other ? ProfileOf(*other) : Net::UserProfile{.CharaId = 1001, .CharaLevel = 5};
+    } else if (const OtherPlayer* const other = Roster::I().Find(request.UserId)) {
+        *profile = ProfileOf(*other);
         const auto all = StandingsOf(event);
         const auto standing = std::ranges::find(all, request.UserId, &RunningEvent::Standing::userId);
-        const int total = standing == all.end() ? 900 : standing->score;
-        for (const int share : {5, 3, 2})
-            response.TopScoreCharas.Add(
-                Net::UserFixedTermRankingEventChara{.CharaId = 1001 + (profile->CharaId + share) % 5,
-                                                    .CharaLevel = profile->CharaLevel,
-                                                    .HighScore = total * share / 10});
+        response.TopScoreCharas = BestOf(*profile, standing == all.end() ? 0 : standing->score);
+    } else {
+        const auto row = UnknownAt(event, request.UserId - FIRST_UNKNOWN);
+        *profile = {.Name = row.UserName, .CharaId = row.CharaId, .CharaLevel = row.CharaLevel};
+        response.TopScoreCharas = BestOf(*profile, ReadGroupedNumber(row.FormattedTotalScore).value_or(0));
     }
     response.FormattedTotalScore = Utility::FormatNumber(TotalOf(response.TopScoreCharas));
 }

@@ -74,7 +74,8 @@ static Shared<Net::JigsawEventReturnedAssistInfo> TakeReturned(int eventId) {
     for (SentAssist& assist : AssistsOf(eventId)) {
         if (assist.IsAway() || std::exchange(assist.IsReceived, true)) continue;
         info->SentAssistUsers.Add(HelpedUser(eventId, *Roster::I().Find(assist.UserId)));
-        Presents::I().Send({.Type = Net::ItemType::Coin, .Amount = COINS_OF_AN_ASSIST}, "帮忙拼图的谢礼");
+        Presents::I().Send({.Type = Net::ItemType::Coin, .Amount = COINS_OF_AN_ASSIST, .Name = "金币"},
+                           "帮忙拼图的谢礼");
     }
     if (info->SentAssistUsers.empty()) return nullptr;
     info->CharaId = info->SentAssistUsers[0].CharaId;

@@ -57,7 +57,7 @@ static int MarksOf(const RunningEvent& event) {
 }
 
 static void FindMark(RunningEvent& event, const Net::EventInvokeRequest&, Net::EventInvokeResponse& response) {
-    if (MarksOf(event) < 1) throw StandIn::Refusal{.message = "这里已经没有记号了"};
+    if (MarksOf(event) < 1) throw StandIn::Refusal{.message = "这里已经没有脚印了"};
     --RingProgress::I().Marks;
     const int most = ProgressInStage(event).MaxValue - 1;
     event.player.Points = std::min(event.player.Points + POINTS_OF_A_MARK, most);

@@ -1,5 +1,5 @@
-#include "core/sound/SE_ID.h"
 #include "core/util/Collections.h"
+#include "events/totalpoint/SE_ID.h"
 #include "model/event/EventCommunicate.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/EventPlay.h"

@@ -68,7 +68,14 @@ static void ChangeTeam(const Net::EventTeamUpdateRequest& request, Net::EventTea
     TellOf<Net::EventTeamUpdateApi>(team, request, response);
 }
 
-Net::UserEventTeam& TeamOf(const RunningEvent& event) { return TeamFor(event.Id(), event.plan.TeamMembers); }
+// One of another size is from before the event has changed.
+Net::UserEventTeam& TeamOf(const RunningEvent& event) {
+    const int members = event.plan.TeamMembers;
+    Teams::I().Sent.RemoveIf([&](const Net::UserEventTeam& team) {
+        return team.GetKey() == std::uint32_t(event.Id()) && int(team.Members.size()) != members;
+    });
+    return TeamFor(event.Id(), members);
+}
 
 // Whoever has had his turn rests until all have.
 static void GiveTurnTo(Net::UserEventTeam& team, int place) {
@@ -91,10 +98,18 @@ static void ResetTeam(const Net::EventResetEventTeamRequest& request, Net::Event
 
 // ---- Rests
 
+// Whoever is still to play in this round has rested, however long that was.
+static bool HasTurnLeft(const Net::UserEventTeam& team, int charaId) {
+    const auto member = team.GetMember(std::uint32_t(charaId));
+    return member && !member->IsBreaking();
+}
+
 static std::string RestsOf(int eventId) {
+    const Net::UserEventTeam& team = TeamFor(eventId);
     std::vector<std::string> rests;
     for (const RestingPomm& pomm : Teams::I().Resting)
-        if (pomm.EventId == eventId) rests.push_back(fmt::format("{}:{}", pomm.CharaId, pomm.EndAt.UnixSeconds()));
+        if (pomm.EventId == eventId && !HasTurnLeft(team, pomm.CharaId))
+            rests.push_back(fmt::format("{}:{}", pomm.CharaId, pomm.EndAt.UnixSeconds()));
     return fmt::to_string(fmt::join(rests, ","));
 }
 
@@ -129,7 +144,7 @@ int NextMember(const RunningEvent& event) {
 }
 
 void TellTeam(const RunningEvent& event, Net::EventTopResponse& response) {
-    response.UserEventTeam = std::make_shared<Net::UserEventTeam>(TeamFor(event.Id(), event.plan.TeamMembers));
+    response.UserEventTeam = std::make_shared<Net::UserEventTeam>(TeamOf(event));
     const std::string rests = RestsOf(event.Id());
     const auto tell = [&](const auto& block) {
         if (!block) return;

@@ -172,7 +172,7 @@ static void FightVillain(RunningEvent& event, const Net::EventFinishRequest& req
     if (hp.CurrentValue < hp.MaxValue) return;
     progress = {};
     progress.Beaten = mission->ChallengeId;
-    progress.Winner = ThePlayer().User->CharaId;
+    progress.Winner = event.leaderId;
     ClearMission(event, result);
 }
 

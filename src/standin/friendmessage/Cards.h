@@ -1,5 +1,5 @@
 #pragma once
-#include "model/inbox/UserFriendMessageSubmit.h"
+#include "model/friendmessage/UserFriendMessageSubmit.h"
 
 namespace Orbwell {
 

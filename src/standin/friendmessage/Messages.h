@@ -1,8 +1,8 @@
 #pragma once
 #include "core/Game.h"
-#include "model/inbox/MiniBanner.h"
-#include "model/inbox/UserFriendMessageSubmit.h"
-#include "model/social/FriendMessage.h"
+#include "model/banner/MiniBanner.h"
+#include "model/friendmessage/FriendMessage.h"
+#include "model/friendmessage/UserFriendMessageSubmit.h"
 
 namespace Orbwell {
 

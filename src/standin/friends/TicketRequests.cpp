@@ -1,7 +1,7 @@
-#include "model/inbox/TicketRecovery.h"
-#include "model/inbox/TicketRequest.h"
 #include "model/player/Badge.h"
+#include "model/player/TicketRecovery.h"
 #include "model/player/User.h"
+#include "model/social/TicketRequest.h"
 #include "standin/StandIn.h"
 #include "standin/phone/Pushes.h"
 #include "standin/world/Changes.h"
@@ -58,7 +58,7 @@ static Shared<Friend> FriendOf(int userId) {
 
 static void AskAllForTickets(const TicketRequestSendRequest&, TicketRequestSendResponse& response) {
     if (ThePlayer().User->TicketRequestSendableAt > DateTime::Now())
-        throw StandIn::Refusal{.message = "还不能再次索要门票"};
+        throw StandIn::Refusal{.message = "还不能再次请求门票"};
     for (OtherPlayer& player : Roster::I().Players)
         if (player.IsFriend()) {
             player.TicketAskedAt = DateTime::Now();

@@ -1,7 +1,5 @@
 #include "standin/gacha/Draws.h"
-#include "core/sound/SE_ID.h"
 #include "core/util/Collections.h"
-#include "engine/base/Random.h"
 #include "model/chara/Chara.h"
 #include "model/gacha/GachaCabinet.h"
 #include "model/gacha/GachaLot.h"
@@ -13,7 +11,9 @@
 #include "model/player/UserChara.h"
 #include "model/player/UserGachaTicket.h"
 #include "model/treasure/TreasureTop.h"
+#include "outgame/treasure/SE_ID.h"
 #include "standin/StandIn.h"
+#include "standin/gacha/Odds.h"
 #include "standin/tutorial/LessonStep.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Kept.h"
@@ -24,8 +24,6 @@ namespace Orbwell {
 
 using Net::CharaRarity;
 
-constexpr int CHANCES[] = {0, 50, 35, 12, 3};  // by rarity, in a hundred
-constexpr int PICKUP_CHANCE = 50;              // of the rarest, to be one that is advertised
 constexpr int DRAWS_OF_TEN = 10;
 constexpr int TENS_FOR_A_REWARD = 3;
 constexpr int COUPON_OF_THE_PASS = 1, DISCOUNT_OF_THE_PASS = 100;
@@ -70,7 +68,7 @@ static void GrantPassCoupon(const Draws& draws, Net::TreasureTopResponse& respon
                 {.GachaCouponId = COUPON_OF_THE_PASS, .DiscountValue = DISCOUNT_OF_THE_PASS, .Amount = 1}};
             Net::Item coupon;
             coupon.Type = Net::ItemType::GachaCoupon;
-            coupon.Name = "十连抽优惠";
+            coupon.Name = "抽10次的优惠";
             coupon.Attribute = std::to_string(COUPON_OF_THE_PASS);
             coupon.Amount = 1;
             response.Items.Add(coupon);
@@ -106,32 +104,8 @@ static void ShowCabinets(const Net::TreasureTopRequest& request, Net::TreasureTo
 
 // ---- Who comes
 
-static bool IsAdvertised(const Net::GachaCabinet& cabinet, int charaId) {
-    return std::ranges::any_of(cabinet.GachaAds, [&](const Net::GachaAd& ad) { return ad.CharaId == charaId; });
-}
-
-static CharaRarity AnyRarity(CharaRarity least) {
-    int luck = GameRandom().Range(0, 100);
-    for (int rarity = int(CharaRarity::S); rarity > int(least); luck -= CHANCES[rarity--])
-        if (luck < CHANCES[rarity]) return CharaRarity(rarity);
-    return least;
-}
-
-static int AnyPomm(const Net::GachaCabinet& cabinet, CharaRarity rarity) {
-    const bool isPickup = GameRandom().Range(0, 100) < PICKUP_CHANCE;
-    std::vector<int> all, advertised;
-    for (const Net::Chara& chara : Catalogue::Charas()) {
-        if (chara.Rarity != rarity) continue;
-        all.push_back(chara.Id);
-        if (IsAdvertised(cabinet, chara.Id)) advertised.push_back(chara.Id);
-    }
-    const auto& choice = isPickup && !advertised.empty() ? advertised : all;
-    return choice.at(std::size_t(GameRandom().Range(0, int(choice.size()))));
-}
-
 static void DrawPomm(const Net::GachaCabinet& cabinet, CharaRarity least, Net::GachaLotResponse& response) {
-    const CharaRarity rarity = AnyRarity(least);
-    const int charaId = AnyPomm(cabinet, rarity);
+    const auto [charaId, name, rarity, share] = AnyOf(OddsOf(cabinet, least));
     const auto told = ThePlayer().GivePomm(charaId);
     Net::GachaResult result{.CharaId = charaId,
                             .CharaRarity = int(rarity),

@@ -1,4 +1,4 @@
-#include "model/inbox/MiniBanner.h"
+#include "model/banner/MiniBanner.h"
 #include "model/map/AttractionTop.h"
 #include "model/town/CollectionRoom.h"
 #include "model/town/StreetTop.h"

@@ -1,4 +1,4 @@
-#include "model/inbox/TicketRecovery.h"
+#include "model/player/TicketRecovery.h"
 #include "model/player/User.h"
 #include "model/shop/PassportEffectList.h"
 #include "standin/StandIn.h"

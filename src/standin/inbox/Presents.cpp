@@ -1,7 +1,7 @@
 #include "standin/inbox/Presents.h"
 #include "core/Constant.h"
-#include "model/inbox/TicketRecovery.h"
 #include "model/player/Badge.h"
+#include "model/player/TicketRecovery.h"
 #include "model/treasure/UserTreasure.h"
 #include "standin/StandIn.h"
 #include "standin/world/Kept.h"
@@ -11,18 +11,30 @@ namespace Orbwell {
 
 constexpr std::size_t PAGE = 10;
 constexpr std::uint64_t LAST_OF_FILE = 100000;  // ids of what is sent later are beyond
+constexpr int TICKETS_IN_A_PRESENT = Constant::MAX_TICKET_COUNT;
 
 SERIALIZER(Presents, Waiting)
 
 Presents& Presents::I() { return StandIn::I().Kept<Presents>("presents"); }
 
+// Nobody can take more play tickets at a time than he has room for, so many of them are several presents.
+static void AddInParts(Net::UserPresent present) {
+    const int most = present.Type == Net::ItemType::Ticket ? TICKETS_IN_A_PRESENT : present.Amount;
+    int left = present.Amount;
+    do {
+        present.Id = ThePlayer().NewId() + LAST_OF_FILE;
+        present.Amount = std::min(left, most);
+        Presents::I().Waiting.Add(present);
+        left -= present.Amount;
+    } while (left > 0);
+}
+
 void Presents::Send(const Net::IItemIconData& item, std::string comment, std::optional<DateTime> expireAt) {
     Net::UserPresent present;
     static_cast<Net::IItemIconData&>(present) = item;
-    present.Id = ThePlayer().NewId() + LAST_OF_FILE;
     present.Comment = std::move(comment);
     present.ExpireAt = expireAt;
-    Waiting.Add(present);
+    AddInParts(std::move(present));
 }
 
 static bool IsExpired(const Net::UserPresent& present) {
@@ -33,6 +45,17 @@ static void ThrowOldOnesAway() {
     Presents::I().Waiting.RemoveIf([](const Net::UserPresent& present) {
         return present.ExpireAt && present.ExpireAt->ToUtc().AddDays(1) < DateTime::UtcNow();
     });
+}
+
+// There may be some from before they came in parts.
+static void DivideGreatOnes() {
+    auto& waiting = Presents::I().Waiting;
+    const auto isGreat = [](const Net::UserPresent& present) {
+        return present.Type == Net::ItemType::Ticket && present.Amount > TICKETS_IN_A_PRESENT;
+    };
+    for (const auto& present : SharesOf(waiting))
+        if (isGreat(*present)) AddInParts(*present);
+    waiting.RemoveIf(isGreat);
 }
 
 // The latest first, before those of the first day.
@@ -70,6 +93,7 @@ static void NameTickets(const Net::TicketAvailableAmountsRequest&, Net::TicketAv
 
 static const StandIn::Scripts PRESENTS_SCRIPTS([](StandIn& standIn) {
     standIn.OnTime(&ThrowOldOnesAway);
+    standIn.OnTime(&DivideGreatOnes);
     standIn.On<Net::PresentListApi>(&ListPresents);
     standIn.On<Net::PresentReceiveApi>(&ReceivePresents);
     standIn.Also<Net::TicketAvailableAmountsApi>(&NameTickets);

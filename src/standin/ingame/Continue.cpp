@@ -44,10 +44,16 @@ static void MakeOffer(const Net::AttractionFailureOptionsRequest& request,
     if (NextOffer() == FOR_MONEY) response.ProductId = CONTINUE_PRODUCT;
 }
 
+// Whoever hasn't heard that he may go on asks again with the order that has paid for it.
 static void Proceed(const Net::AttractionProceedRequest& request, Net::AttractionProceedResponse& response) {
-    if (NextOffer() == FOR_MONEY) Orders::I().Use(request.OrderId.value_or(""), CONTINUE_PRODUCT);
-    ThePlayer().Pay(Net::ItemType::Gold, PriceInGold());
+    const std::string order = request.OrderId.value_or("");
     response.GotItems = BoostsFor(request.StageId);
+    if (!order.empty() && order == ThePlay().PaidOrder) return;
+    if (NextOffer() == FOR_MONEY) {
+        Orders::I().Use(order, CONTINUE_PRODUCT);
+        ThePlay().PaidOrder = order;
+    }
+    ThePlayer().Pay(Net::ItemType::Gold, PriceInGold());
     ++ThePlay().Continues;
 }
 

@@ -4,7 +4,7 @@
 
 namespace Orbwell::StandInPlay {
 
-SERIALIZER(Play, IsFree, StartedAt, Continues, CoinBonusPercent, BringsPreciousTreasure)
+SERIALIZER(Play, IsFree, StartedAt, Continues, PaidOrder, UseSupportItems, CoinBonusPercent, BringsPreciousTreasure)
 
 Play& ThePlay() { return StandIn::I().Kept<Play>("play"); }
 
@@ -15,6 +15,8 @@ void PreparePlay(bool isFree) {
 
 std::string StartPlay() {
     if (!ThePlay().IsFree) ThePlayer().Pay(Net::ItemType::Ticket, 1);
+    for (const int id : std::exchange(ThePlay().UseSupportItems, {}))
+        ThePlayer().Pay(Net::ItemType::SupportItem, 1, id);
     ThePlay().StartedAt = DateTime::UtcNow();
     ThePlay().Continues = 0;
     return "play";

@@ -11,13 +11,15 @@ struct Play : Net::Model<Play> {
     bool IsFree = false;  // takes no ticket
     Engine::DateTime StartedAt;
     int Continues = 0;
+    std::string PaidOrder;           // for which it has gone on
+    Net::List<int> UseSupportItems;  // that its start takes
     int CoinBonusPercent = 0;
     bool BringsPreciousTreasure = false;
 };
 
 Play& ThePlay();
 
-// Both refuse a player who has no ticket. The start takes it, and gives the token.
+// Both refuse a player who has no ticket. The start takes it and the support items, and gives the token.
 void PreparePlay(bool isFree = false);
 std::string StartPlay();
 

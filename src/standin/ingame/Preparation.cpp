@@ -37,7 +37,8 @@ static void AddDirection(Net::InGameData& stage, const std::string& assetPath, i
 }
 
 static void Use(const Net::SupportItem& item, Net::Puzzle& puzzle, Net::InGameData& stage) {
-    ThePlayer().Pay(Net::ItemType::SupportItem, 1, item.Id);
+    ThePlayer().Require(Net::ItemType::SupportItem, 1, item.Id);
+    ThePlay().UseSupportItems.Add(item.Id);
     const int value = std::stoi(item.Value);
     switch (item.CategoryId) {
         case MORE_SHOTS: puzzle.Data->ShotCount += value; return AddDirection(stage, "direction_shotcountplus", value);

@@ -1,12 +1,16 @@
 #include "standin/map/Guides.h"
+#include "engine/base/Text.h"
 #include "model/event/GuideReward.h"
 #include "model/map/AttractionDirection.h"
 #include "model/map/Guide.h"
+#include "model/map/Map.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
 #include "model/stage/AttractionFinish.h"
 #include "model/stage/Stage.h"
+#include "model/town/StreetTop.h"
 #include "standin/StandIn.h"
+#include "standin/inbox/Presents.h"
 #include "standin/map/Map.h"
 #include "standin/world/Player.h"
 
@@ -68,7 +72,25 @@ void GiveRewards(int guideId, const Net::Stage& stage, int starsBefore, Net::Att
         }
 }
 
+// ---- Houses that stand on the list since he has got past their stars
+
+static bool HasHouse(int id) {
+    return ThePlayer().AmountOf(Net::ItemType::Building, id) > 0 ||
+           std::ranges::any_of(Presents::I().Waiting, [=](const Net::UserPresent& present) {
+               return present.Type == Net::ItemType::Building && LeadingNumber(present.Attribute) == id;
+           });
+}
+
+static void SendMissedHouses() {
+    for (int guideId = 1; !StandInMap::MapOf(guideId).Attractions.empty(); ++guideId)
+        for (const Net::GuideReward& reward : RewardsOf(guideId))
+            if (reward.Item->Type == Net::ItemType::Building && !HasHouse(LeadingNumber(reward.Item->Attribute)) &&
+                reward.ClearStarAmount <= StandInMap::GuideOf(guideId).CurrentClearStarAmount)
+                Presents::I().Send(*reward.Item, "小镇的新房子");
+}
+
 static const StandIn::Scripts GUIDES_SCRIPTS([](StandIn& standIn) {
+    standIn.Also<Net::StreetTopApi>([](const auto&, const auto&) { SendMissedHouses(); });
     standIn.On<Net::AttractionGuideApi>(&ListGuides);
     standIn.On<Net::AttractionGuideRewardsApi>(&ListRewards);
 });

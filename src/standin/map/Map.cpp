@@ -25,7 +25,7 @@ namespace Orbwell::StandInMap {
 // Each location of a guide begins with the puzzle of that number.
 constexpr struct {
     int location, puzzle;
-} FIRST_PUZZLES[] = {{11, 101}, {12, 107}, {13, 112}, {21, 115}};
+} FIRST_PUZZLES[] = {{11, 101}, {12, 107}, {13, 112}, {21, 115}, {22, 118}, {23, 124}};
 constexpr int PUZZLES_OF_THE_FIRST = 6;
 constexpr int STAGES_OF_A_LOCATION = 1000;
 constexpr int LOCATIONS_OF_A_GUIDE = 10;
@@ -61,9 +61,57 @@ static void MakeChallenge(const Net::Map& guide, Net::Map& challenge) {
     Open(challenge, challenge.Attractions[0]);
 }
 
+// ---- A guide that has grown since the player began
+
+// How many stages each guide has by now.
+struct Guidebook : Service {
+    std::map<int, int> stages;
+};
+
+static int StagesOf(const Net::Map& map) {
+    int stages = 0;
+    for (const Net::Attraction& attraction : map.Attractions) stages += int(attraction.Stages.size());
+    return stages;
+}
+
+static Net::Map NewestOf(int guideId) {
+    Net::Map newest;
+    if (IsChallenge(guideId)) MakeChallenge(MapOf(guideId - GUIDES_TO_CHALLENGE), newest);
+    else StandIn::I().ReadFile(fmt::format("/records/map_{}", guideId), newest);
+    return newest;
+}
+
+static void KeepProgress(const Net::Attraction& own, Net::Attraction& newest) {
+    newest.Condition = own.Condition;
+    for (std::size_t i = 0; i < std::min(own.Stages.size(), newest.Stages.size()); ++i) {
+        newest.Stages[i].Condition = own.Stages[i].Condition;
+        newest.Stages[i].UserStage = own.Stages[i].UserStage;
+    }
+}
+
+// All is as on the newest map, but for what he has won. Who stood at its end can go on.
+static void TakeOver(Net::Map newest, Net::Map& own) {
+    newest.CurrentGuide->Condition = own.CurrentGuide->Condition;
+    newest.LatestLocationId = own.LatestLocationId;
+    newest.ScoreAttack = own.ScoreAttack;
+    const Net::Attraction* before = nullptr;
+    for (Net::Attraction& attraction : newest.Attractions) {
+        for (const Net::Attraction& same : own.Attractions)
+            if (same.Id == attraction.Id && !same.Stages.empty()) KeepProgress(same, attraction);
+        if (before && before->IsLastStageClear() && !attraction.IsOpen() && !attraction.Unpublished())
+            Open(newest, attraction);
+        before = &attraction;
+    }
+    own = newest;
+}
+
 Net::Map& MapOf(int guideId) {
     Net::Map& map = StandIn::I().Kept<Net::Map>(fmt::format("map_{}", guideId));
-    if (map.Attractions.empty() && IsChallenge(guideId)) MakeChallenge(MapOf(guideId - GUIDES_TO_CHALLENGE), map);
+    const auto [known, isNew] = World::I().Get<Guidebook>().stages.try_emplace(guideId);
+    if (isNew) known->second = StagesOf(NewestOf(guideId));
+    if (StagesOf(map) >= known->second) return map;
+    if (map.Attractions.empty()) map = NewestOf(guideId);  // a challenge that nobody has seen yet
+    else TakeOver(NewestOf(guideId), map);
     return map;
 }
 
@@ -216,7 +264,7 @@ void RememberStage(int stageId, int stars, Net::AttractionFinishResponse& respon
         if (response.AttractionResult) response.AttractionResult->PrevClearStarAmount = before;
         ThePlayer().User->ClearStarAmount += attraction.Stages[index].ClearStarAmount() - before;
         if (stars > 0 && !IsChallenge(guideId)) ThePlayer().MaxStageId = std::max(ThePlayer().MaxStageId, stageId);
-        StandInGuides::GiveRewards(guideId, attraction.Stages[index], before, response);
+        if (stars > before) StandInGuides::GiveRewards(guideId, attraction.Stages[index], before, response);
         if (direction.IsComepleteLocation()) direction.CompletePosition = OnCanvas(*attraction.Position->IconPosition);
         if (!direction.IsClearLocation()) continue;
         direction.IsOpenScoreAttack = !std::exchange(Castle().CanPlay, true);

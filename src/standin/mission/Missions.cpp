@@ -1,17 +1,18 @@
 #include "standin/mission/Missions.h"
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
+#include "model/account/OpinionPost.h"
 #include "model/event/EventTop.h"
-#include "model/inbox/AdMission.h"
-#include "model/inbox/GameMission.h"
-#include "model/inbox/Mission.h"
-#include "model/inbox/TicketRecovery.h"
 #include "model/map/AttractionTop.h"
 #include "model/map/Map.h"
 #include "model/map/OpeningDirection.h"
+#include "model/mission/AdMission.h"
+#include "model/mission/GameMission.h"
+#include "model/mission/Mission.h"
 #include "model/player/Badge.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
+#include "model/player/TicketRecovery.h"
 #include "standin/StandIn.h"
 #include "standin/events/DailyRanking.h"
 #include "standin/inbox/Presents.h"
@@ -29,7 +30,7 @@ namespace Orbwell {
 using Net::MissionState;
 
 // What a mission counts, in its category.
-ENUM(MissionDeed, int, None, Play, Win, Video, Visit, Help, PlayEvent)
+ENUM(MissionDeed, int, None, Play, Win, Video, Visit, Help, PlayEvent, Opinion)
 
 constexpr int VIDEOS_A_DAY = 3;
 static const Term MISSION_DAY{.name = "missions"};
@@ -181,7 +182,11 @@ void BeginEventMissions(int eventId) {
         if (mission->EventId == eventId) Begin(*mission);
 }
 
-void CountEventPlay(int eventId) { Missions::I().Count(MissionDeed::PlayEvent, eventId); }
+Net::List<Net::Mission> CountEventPlay(int eventId) {
+    auto missions = Missions::I().Count(MissionDeed::PlayEvent, eventId);
+    missions.RemoveIf([](const Net::Mission& mission) { return mission.State == MissionState::NotAchieved; });
+    return missions;
+}
 
 int CountHelp(int players) {
     int achieved = 0;
@@ -334,6 +339,7 @@ static const StandIn::Scripts MISSIONS_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::GameMissionStartAdMissionApi>(&StartVideo);
     standIn.On<Net::GameMissionFinishAdMissionApi>(&FinishVideo);
     AfterEachStage(standIn, COUNT_STAGE);
+    standIn.Also<Net::OpinionPostApi>([](const auto&, const auto&) { Missions::I().Count(MissionDeed::Opinion); });
     standIn.Also<Net::EventTopApi>(&ComeToEvent);
     standIn.Also<Net::AttractionTopApi>(&ShowBestReward);
     standIn.Also<Net::AttractionTopApi>(&AnnounceGreatOnes);

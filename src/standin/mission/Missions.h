@@ -1,4 +1,9 @@
 #pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+struct Mission;
+}
 
 // What only events know of, and missions count.
 namespace Orbwell {
@@ -10,8 +15,8 @@ int AchievedEventMissions(int eventId);             // whose rewards wait
 
 // ---- For those that all see
 
-void BeginEventMissions(int eventId);  // maybe anew, with their event
-void CountEventPlay(int eventId);
+void BeginEventMissions(int eventId);                 // maybe anew, with their event
+Net::List<Net::Mission> CountEventPlay(int eventId);  // gives those that it has achieved
 int CountHelp(int players);  // who have been helped with their jigsaws; gives how many missions that has achieved
 
 }

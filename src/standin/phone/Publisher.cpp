@@ -64,7 +64,7 @@ static void AddGameTime(const Call& call) {
     }
     if (IsCurfew(phone)) {
         report.curfewStauts = "1";
-        report.curfewMsg = "夜深了，噗噗们也要睡觉。\n明天早上8点再来玩吧！";
+        report.curfewMsg = "夜深了，噗噗们也要睡觉啦。\n下次再来玩吧！";
     }
     Publish("onAddGameTimeCallBack", WriteFields(report));
 }

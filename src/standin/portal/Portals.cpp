@@ -1,5 +1,5 @@
-#include "model/inbox/MiniBanner.h"
-#include "model/inbox/PortalTop.h"
+#include "model/banner/MiniBanner.h"
+#include "model/banner/PortalTop.h"
 #include "standin/StandIn.h"
 
 // Portals that lead to each other: content/server/api/portal/1.json and so on.

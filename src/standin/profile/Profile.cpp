@@ -1,13 +1,17 @@
 #include "standin/profile/Profile.h"
 #include "model/account/UserProfile.h"
-#include "model/inbox/MedalList.h"
+#include "model/chara/CharaQuestFinishOrder.h"
+#include "model/player/MedalList.h"
 #include "model/player/User.h"
 #include "model/player/UserBuilding.h"
 #include "model/player/UserChara.h"
 #include "model/player/UserMedal.h"
 #include "model/ranking/ScoreAttack.h"
+#include "model/ranking/ScoreAttackLotDeckCharas.h"
 #include "model/social/ExternalAccount.h"
+#include "model/social/TicketRequest.h"
 #include "standin/StandIn.h"
+#include "standin/ingame/EachStage.h"
 #include "standin/map/Map.h"
 #include "standin/scoreattack/Castle.h"
 #include "standin/world/Catalogue.h"
@@ -16,23 +20,35 @@
 
 namespace Orbwell {
 
-// Whoever has more stars has played more.
-static int PlaysFor(int stars) { return stars * 4; }
-
 // ---- The player's own
+
+struct Deeds : Net::Model<Deeds> {
+    static Deeds& I() { return StandIn::I().Kept<Deeds>("deeds"); }
+
+    int StagesPlayed = 0;
+    int TicketsSent = 0;
+    int OrdersOfFriends = 0;
+};
+SERIALIZER(Deeds, StagesPlayed, TicketsSent, OrdersOfFriends)
+
+// He has some stars from before anything was counted.
+static int StagesPlayedAtLeast(int stars) { return (stars + 2) / 3; }
 
 Net::UserProfile OwnProfile() {
     Player& player = ThePlayer();
     const Net::User& user = *player.User;
-    Net::UserProfile profile{.Name = user.Name,
-                             .Introduction = user.Introduction,
-                             .CharaId = user.CharaId,
-                             .ClearStarCount = user.ClearStarAmount,
-                             .HasCharaCount = int(player.UserCharas.size()),
-                             .HasBuildingCount = int(player.UserBuildings.size()),
-                             .HasMedalCount = int(player.UserMedals.size()),
-                             .PlayStageCount = PlaysFor(user.ClearStarAmount),
-                             .ScoreAttackProfile = StandInCastle::ProfileFor(StandInMap::Castle().HighScore)};
+    Net::UserProfile profile{
+        .Name = user.Name,
+        .Introduction = user.Introduction,
+        .CharaId = user.CharaId,
+        .ClearStarCount = user.ClearStarAmount,
+        .HasCharaCount = int(player.UserCharas.size()),
+        .HasBuildingCount = int(player.UserBuildings.size()),
+        .HasMedalCount = int(player.UserMedals.size()),
+        .PlayStageCount = std::max(Deeds::I().StagesPlayed, StagesPlayedAtLeast(user.ClearStarAmount)),
+        .AcceptTicketRequestCount = Deeds::I().TicketsSent,
+        .FinishFriendOrderCount = Deeds::I().OrdersOfFriends,
+        .ScoreAttackProfile = StandInCastle::ProfileFor(StandInMap::Castle().HighScore)};
     if (const Net::UserChara* const partner = player.Owned(user.CharaId)) {
         profile.CharaLevel = partner->Level;
         profile.CharaCrown = partner->CharaCrown;
@@ -40,7 +56,7 @@ Net::UserProfile OwnProfile() {
     return profile;
 }
 
-// ---- Somebody else's, who owns more, too
+// ---- Somebody else's. Whoever has more stars has played more, and owns more, too
 
 static Net::List<Net::UserMedal> MedalsOf(const OtherPlayer& player) {
     const auto all = Catalogue::Medals();
@@ -63,7 +79,7 @@ Net::UserProfile ProfileOf(const OtherPlayer& player) {
             .HasCharaCount = 3 + who.ClearStarCount / 3,
             .HasBuildingCount = who.HasBuildingAmount,
             .HasMedalCount = int(MedalsOf(player).size()),
-            .PlayStageCount = PlaysFor(who.ClearStarCount),
+            .PlayStageCount = who.ClearStarCount * 4,
             .AcceptTicketRequestCount = who.FriendPoint / 5,
             .FinishFriendOrderCount = who.FriendPoint / 10,
             .ScoreAttackProfile = StandInCastle::ProfileFor(player.CastleScore)};
@@ -95,6 +111,11 @@ static const StandIn::Scripts PROFILE_SCRIPTS([](StandIn& standIn) {
     standIn.On<UserProfileApi>(&GiveProfile);
     standIn.On<ExternalAccountProfileApi>(&GiveProfileOfKolo);
     standIn.On<MedalListApi>(&GiveMedals);
+    const auto countStage = [](const auto&, const auto&) { ++Deeds::I().StagesPlayed; };
+    AfterEachStage(standIn, countStage);
+    standIn.Also<ScoreAttackFinishApi>(countStage);
+    standIn.Also<TicketRequestAcceptApi>([](const auto&, const auto&) { ++Deeds::I().TicketsSent; });
+    standIn.Also<CharaQuestFinishFriendOrderApi>([](const auto&, const auto&) { ++Deeds::I().OrdersOfFriends; });
     standIn.On<UserChangeNameApi>([](const UserChangeNameRequest& request, UserChangeNameResponse&) {
         ThePlayer().User->Name = request.Name.value_or("");
     });

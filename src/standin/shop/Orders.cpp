@@ -33,6 +33,13 @@ static Order* FindOrder(const std::string& id) {
     return nullptr;
 }
 
+// One that has been used is gone.
+static Order& ExistingOrder(const std::string& id) {
+    Order* const order = FindOrder(id);
+    if (!order) throw StandIn::Refusal{.message = "这个订单已经用过了", .code = Net::ORDER_IS_USED_UP};
+    return *order;
+}
+
 static void Create(const Net::YbPaymentsCreateOrderRequest& request, Net::YbPaymentsCreateOrderResponse& response) {
     const Ware ware = FindWare(request.ProductId);
     response.OrderId = fmt::format("order-{}", ThePlayer().NewId());
@@ -66,19 +73,16 @@ void Orders::Pay(const std::string& orderId) {
 
 // The money takes its time.
 static void Search(const Net::YbPaymentsSearchOrderRequest& request, Net::YbPaymentsSearchOrderResponse& response) {
-    Order* const order = FindOrder(request.OrderId);
-    if (!order) throw StandIn::Refusal{.message = "找不到这个订单"};
-    response.PayResult = ++order->Searches >= SEARCHES_UNTIL_FOUND && order->IsPaid;
+    Order& order = ExistingOrder(request.OrderId);
+    response.PayResult = ++order.Searches >= SEARCHES_UNTIL_FOUND && order.IsPaid;
     response.GoldNum = ThePlayer().User->Gold;
     response.UserInstructionItems = ThePlayer().UserInstructionItems;
 }
 
 void Orders::Use(const std::string& orderId, const std::string& productId) {
-    const auto isIt = [&](const Order& order) {
-        return order.Id == orderId && order.ProductId == productId && order.IsPaid;
-    };
-    if (!std::ranges::any_of(All, isIt)) throw StandIn::Refusal{.message = "订单还没有支付"};
-    All.RemoveIf(isIt);
+    const Order& used = ExistingOrder(orderId);
+    if (used.ProductId != productId || !used.IsPaid) throw StandIn::Refusal{.message = "订单还没有支付"};
+    All.RemoveIf([&](const Order& order) { return &order == &used; });
 }
 
 static const StandIn::Scripts ORDER_SCRIPTS([](StandIn& standIn) {

@@ -1,11 +1,11 @@
 #include "standin/shop/SeasonPass.h"
 #include "engine/base/DateTime.h"
 #include "model/account/UserTop.h"
-#include "model/edition/YbBattlePass.h"
 #include "model/event/EventTop.h"
 #include "model/event/ranking/FixedTermRankingEventTop.h"
-#include "model/inbox/GameMission.h"
 #include "model/map/AttractionTop.h"
+#include "model/mission/GameMission.h"
+#include "model/pass/YbBattlePass.h"
 #include "model/player/Badge.h"
 #include "model/player/Item.h"
 #include "model/player/User.h"
@@ -146,15 +146,17 @@ static void PassSeason() {
 // ---- Better passes. Plus also brings some levels
 
 constexpr int LEVELS_OF_PLUS = 3;
+constexpr int GOLD_FOR_A_MISSING_LEVEL = 120;  // behind the last one, as the offers say
 
 static void Upgrade(int rank) {
     Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
     season.PassManage->PassRank = std::int16_t(rank);
     if (rank < 3) return;
-    const std::size_t level =
-        std::min(std::size_t(season.PassManage->LevelNumUser + LEVELS_OF_PLUS), season.PassLevels.size());
-    int& score = ThePlayer().User->PassScore;
-    score = std::max(score, season.PassLevels[level - 1].Score);
+    const int last = int(season.PassLevels.size()), promised = season.PassManage->LevelNumUser + LEVELS_OF_PLUS;
+    const int level = std::min(promised, last);
+    Net::User& user = *ThePlayer().User;
+    user.PassScore = std::max(user.PassScore, season.PassLevels[std::size_t(level) - 1].Score);
+    user.Gold += (promised - level) * GOLD_FOR_A_MISSING_LEVEL;
     FollowPlayer(season);
 }
 

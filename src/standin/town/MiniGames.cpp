@@ -14,23 +14,36 @@ namespace Orbwell {
 constexpr int SECONDS_TO_NEXT_GAME = 300;
 constexpr int POINTS_FOR_A_FIND = 20;
 
-// Pomms offer one at a time: whoever has played it finds the next one at his next visit.
+// Pomms offer one at a time: whoever has played it finds the next one at his next visit. Each comes once a day, and so
+// do those who hide or run by.
 struct StreetGames : Net::Model<StreetGames> {
-    static StreetGames& I() { return StandIn::I().Kept<StreetGames>("streetgames"); }
+    static StreetGames& I();
 
     Net::List<Net::TapGame> Games;
-    int Next = 0;
-};
-SERIALIZER(StreetGames, Games, Next)
+    Net::List<int> Played;  // today, by their ids
+    DateTime NextDay = DateTime::UNIX_EPOCH;
 
-static void OfferGame(const Net::StreetTopRequest&, Net::StreetTopResponse& response) {
-    const StreetGames& all = StreetGames::I();
-    response.TapGame = all.Games.Share(std::size_t(all.Next) % all.Games.size());
+    int TimesPlayed(int id) const { return int(std::ranges::count(Played, id)); }
+};
+SERIALIZER(StreetGames, Games, Played, NextDay)
+
+StreetGames& StreetGames::I() {
+    StreetGames& games = StandIn::I().Kept<StreetGames>("streetgames");
+    if (BeginsDay(games.NextDay)) games.Played = {};
+    return games;
+}
+
+static void OfferGames(const Net::StreetTopRequest&, Net::StreetTopResponse& response) {
+    const StreetGames& today = StreetGames::I();
+    response.TapGame = Find(today.Games, [&](const auto& game) { return today.TimesPlayed(game.Id) == 0; });
+    if (auto& runner = response.BackgroundCharaGame; runner && today.TimesPlayed(runner->Id) > 0) runner = nullptr;
+    if (const auto hidden = response.HiddenChara)
+        hidden->Count = std::max(hidden->Count - today.TimesPlayed(hidden->Id), 0);
 }
 
 static void StartGame(const Net::MiniGameStartRequest& request, Net::MiniGameStartResponse&) {
     FindKept(StreetGames::I().Games, std::uint64_t(request.Id));
-    ++StreetGames::I().Next;
+    StreetGames::I().Played.Add(request.Id);
 }
 
 // All others are about finding somebody.
@@ -45,12 +58,14 @@ static void FinishGame(const Net::MiniGameFinishRequest& request, Net::MiniGameF
         const int score = std::min(request.Score, game->MaxScore);
         game->HiScore = std::max(game->HiScore, score);
         response.AddParadePoint = score;
+    } else if (!response.UserDeco) {
+        StreetGames::I().Played.Add(request.Id);
     }
     response.UserParadePoint = GiveParadePoints(response.AddParadePoint);
 }
 
 static const StandIn::Scripts MINI_GAME_SCRIPTS([](StandIn& standIn) {
-    standIn.Also<Net::StreetTopApi>(&OfferGame);
+    standIn.Also<Net::StreetTopApi>(&OfferGames);
     standIn.On<Net::MiniGameStartApi>(&StartGame);
     standIn.On<Net::MiniGameFinishApi>(&FinishGame);
 });

@@ -52,10 +52,11 @@ static void Fill(Response& response, int share) {
 static void Hold(const Net::StreetParadeRequest&, Net::StreetParadeResponse& response) {
     const auto points = ThePlayer().UserParadePoint;
     if (!points || !points->IsParadeReady()) throw StandIn::Refusal{.message = "巡游点数不够"};
-    points->Point = 0;
-    Fill(response, 1);
+    points->Point -= points->RequirePoint;
     const auto& treasures = ThePlayer().UserTreasures;
-    response.GetTreasures.Add(treasures.Share(treasures.size() - 1));
+    const std::size_t before = treasures.size();
+    Fill(response, 1);
+    for (std::size_t i = before; i < treasures.size(); ++i) response.GetTreasures.Add(treasures.Share(i));
     response.UserParadePoint = points;
     response.UserChara = std::make_shared<Net::UserChara>(*ThePlayer().Owned(ThePlayer().User->CharaId));
     response.FloatCount = 3;

@@ -57,6 +57,7 @@ static void GrantWish(const Net::CollectionRoomReceiveDecoRewardRequest&,
     response.Reward = std::make_shared<Net::Item>();
     response.Reward->Type = Net::ItemType::Coin;
     response.Reward->Amount = COINS_FOR_A_WISH;
+    response.Reward->Name = "金币";
     Presents::I().Send(*response.Reward, "收藏室的谢礼");
     response.UserPresentCount = int(Presents::I().Waiting.size());
 }

@@ -21,6 +21,7 @@ namespace Orbwell {
 constexpr int SECONDS_OF_CONTENT = 600;
 constexpr int MOST_GOODS = 100;
 constexpr int POINTS_FOR_A_VISIT = 3;
+constexpr int MOST_PARADE_POINTS = 9999;  // that are written beside those for a parade
 
 struct Wishes : Net::Model<Wishes> {
     Net::List<Net::CharaQuest> All;
@@ -79,7 +80,7 @@ void Teach(Net::UserChara& pomm, const Net::CharaQuestAddExp& learned) {
 Shared<Net::UserParadePoint> GiveParadePoints(int more) {
     auto& points = ThePlayer().UserParadePoint;
     if (!points) points = std::make_shared<Net::UserParadePoint>();
-    points->Point += more;
+    points->Point = std::min(points->Point + more, MOST_PARADE_POINTS);
     return points;
 }
 

@@ -1,8 +1,8 @@
+#include "model/banner/MiniBanner.h"
 #include "model/chara/CharaQuest.h"
 #include "model/chara/CharaQuestFinishOrder.h"
 #include "model/chara/CharaTop.h"
-#include "model/inbox/MiniBanner.h"
-#include "model/inbox/UserFriendMessageSubmit.h"
+#include "model/friendmessage/UserFriendMessageSubmit.h"
 #include "model/player/Badge.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
@@ -163,7 +163,7 @@ static void WelcomeBack(const CharaQuestFinishOrderedToFriendRequest& request,
         return one.FriendUserId == request.FriendUserId && SecondsUntil(one.ExpireDate) == 0 &&
                ThePlayer().Owned(one.CharaId);
     });
-    if (outing == away.end()) throw StandIn::Refusal{.message = "它还在朋友家玩"};
+    if (outing == away.end()) throw StandIn::Refusal{.message = "它还在好友家玩"};
     const RequestCharaQuest trip = *outing;
     Outings::I().End(trip.CharaId);
 

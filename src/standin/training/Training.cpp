@@ -1,5 +1,5 @@
 #include "standin/training/Training.h"
-#include "model/inbox/MiniBanner.h"
+#include "model/banner/MiniBanner.h"
 #include "model/map/AttractionTop.h"
 #include "model/map/Map.h"
 #include "model/player/User.h"
@@ -41,10 +41,10 @@ int Training::PlaysWithOurs() const {
 
 // ---- The campaign
 
-// Once, when a pomm has come home: more friends could have played with it.
+// Once, to a player without friends: nobody could play with his pomms.
 static void OfferFriends(Net::FriendCharaTrainingTopResponse& response) {
     Training& now = Training::I();
-    if (now.Resting.empty() || std::exchange(now.HasOffered, true)) return;
+    if (!response.FriendList.empty() || std::exchange(now.HasOffered, true)) return;
     response.FriendRequestAutoSend = std::make_shared<Net::FriendRequestAutoSend>();
     response.FriendRequestAutoSend->IsShow = true;
     response.FriendRequestAutoSend->SendCount = FRIENDS_TO_OFFER;

@@ -1,9 +1,10 @@
 #include "standin/treasure/Shelf.h"
 #include "core/Constant.h"
+#include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "model/chara/Chara.h"
 #include "model/gacha/BubbleBox.h"
-#include "model/inbox/AdMission.h"
+#include "model/mission/AdMission.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
@@ -32,13 +33,26 @@ void StandInShelf::DropExpired() {
 bool StandInShelf::HasRoom() { return ThePlayer().UserTreasures.size() < Constant::MAX_TREASURE_BUBBLE_COUNT; }
 
 // Usual bubbles hold the usual pomms, and the rarest ones the rarest.
-static int PommIn(const Net::UserTreasure& treasure) {
-    if (treasure.CharaId) return treasure.CharaId;
+static std::vector<int> PommsIn(TreasureRarity rarity) {
     std::vector<int> fitting;
     for (const Net::Chara& chara : Catalogue::Charas())
-        if (treasure.Rarity == TreasureRarity::Rarity2 ||
-            chara.IsSRarity() == (treasure.Rarity > TreasureRarity::Rarity2))
+        if (rarity == TreasureRarity::Rarity2 || chara.IsSRarity() == (rarity > TreasureRarity::Rarity2))
             fitting.push_back(chara.Id);
+    return fitting;
+}
+
+static std::string TellOdds(const std::string& page) {
+    std::vector<FormatValue> values;
+    for (const TreasureRarity rarity : {TreasureRarity::Rarity1, TreasureRarity::Rarity2, TreasureRarity::Rarity3}) {
+        const std::size_t count = PommsIn(rarity).size();
+        values.insert(values.end(), {count, fmt::format("{:.1f}%", 100.0 / double(count))});
+    }
+    return Format(page, std::span<const FormatValue>(values));
+}
+
+static int PommIn(const Net::UserTreasure& treasure) {
+    if (treasure.CharaId) return treasure.CharaId;
+    const std::vector<int> fitting = PommsIn(treasure.Rarity);
     return fitting.empty() ? ThePlayer().User->CharaId : fitting[treasure.Id % fitting.size()];
 }
 
@@ -202,6 +216,7 @@ static void TellTop(const Net::TreasureTopRequest&, Net::TreasureTopResponse& re
 }
 
 static const StandIn::Scripts SHELF_SCRIPTS([](StandIn& standIn) {
+    standIn.OnPage("/web/treasure/chara-probability-list", &TellOdds);
     standIn.On<Net::TreasureTopApi>(&TellTop);
     standIn.On<Net::TreasureLotApi>(&Lot);
     standIn.On<Net::TreasureLotForTicketApi>(&LotForTicket);

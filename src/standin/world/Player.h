@@ -62,8 +62,9 @@ struct Player : Net::Model<Player> {
     Shared<Net::ResultRewardChara> Give(const Net::IItemIconData& item);
     Net::List<Net::ResultRewardChara> Give(const Net::List<Net::Item>& items);  // tells of the pomms among them
 
-    // Copies go onto the one that he has.
+    // Copies go onto the one that he has. For those that have no room there, coins come to his present box.
     Shared<Net::ResultRewardChara> GivePomm(int charaId, int count = 1);
+    bool HasRoomForCopies(int charaId, int count = 1);
 
     static Net::AttractionUserCharaExp GiveExperience(Net::UserChara& chara, int exp);
 

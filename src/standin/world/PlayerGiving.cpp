@@ -12,7 +12,9 @@
 #include "model/town/UserSpecialParadeTicket.h"
 #include "model/treasure/UserTreasure.h"
 #include "standin/StandIn.h"
+#include "standin/inbox/Presents.h"
 #include "standin/town/Buildings.h"
+#include "standin/treasure/Shelf.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Player.h"
 #include "standin/world/Tickets.h"
@@ -80,6 +82,20 @@ static Net::UserTreasure TreasureOf(const std::string& attribute) {
             .ModelName = fields.size() > 4 ? fields[4] : ""};
 }
 
+// The shelf takes no more than it has places for. The present box keeps the rest until there is one.
+static void GiveTreasure(Player& player, const Net::IItemIconData& item) {
+    if (StandInShelf::HasRoom()) {
+        Net::UserTreasure treasure = TreasureOf(item.Attribute);
+        treasure.Id = player.NewId();
+        player.UserTreasures.Add(treasure);
+        return;
+    }
+    Net::IItemIconData waiting = item;
+    waiting.Amount = 1;
+    if (waiting.Name.empty()) waiting.Name = "宝物泡泡";
+    Presents::I().Send(waiting, "宝物架满了，先放在这里");
+}
+
 // ---- What is only counted
 
 static int& CounterFor(Player& player, const Net::IItemIconData& item, int id) {
@@ -126,11 +142,7 @@ Shared<Net::ResultRewardChara> Player::Give(const Net::IItemIconData& item) {
             GiveGood(*this, CameraFrames, Catalogue::CameraFrames(), &Net::CameraFrame::Id, id);
             break;
         case Type::Treasure:
-            for (int i = 0; i < std::max(1, item.Amount); ++i) {
-                Net::UserTreasure treasure = TreasureOf(item.Attribute);
-                treasure.Id = NewId();
-                UserTreasures.Add(treasure);
-            }
+            for (int i = 0; i < std::max(1, item.Amount); ++i) GiveTreasure(*this, item);
             break;
         case Type::RecoverableTicket:
             User->RecoverableTicket = std::make_shared<Net::UserRecoverableTicket>(Net::UserRecoverableTicket{

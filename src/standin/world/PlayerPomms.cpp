@@ -3,6 +3,7 @@
 #include "model/player/UserChara.h"
 #include "model/stage/AttractionUserCharaExp.h"
 #include "standin/StandIn.h"
+#include "standin/inbox/Presents.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Player.h"
 
@@ -10,6 +11,7 @@
 namespace Orbwell {
 
 constexpr int SKILL_EXP_OF_A_COPY = 50;
+constexpr int COINS_FOR_A_COPY = 300;  // that has no place any more
 constexpr int EXP_OF_A_LEVEL = 100;
 constexpr int SCORE_OF_A_LEVEL = 20;
 
@@ -41,8 +43,12 @@ static Net::UserChara& Welcome(Player& player, const Net::Chara& kind) {
     return *player.Owned(kind.Id);
 }
 
+bool Player::HasRoomForCopies(int charaId, int count) {
+    const Net::UserChara* const pomm = Owned(charaId);
+    return !pomm || pomm->StackCnt + count <= pomm->MaxStackCount;
+}
+
 static void AddCopies(Net::UserChara& pomm, const Net::Chara& kind, int count) {
-    count = std::clamp(count, 0, std::max(0, pomm.MaxStackCount - pomm.StackCnt));
     pomm.StackCnt += count;
     pomm.Score += count * kind.StackScore;
     pomm.SkillExp += count * SKILL_EXP_OF_A_COPY;
@@ -63,7 +69,13 @@ Shared<Net::ResultRewardChara> Player::GivePomm(int charaId, int count) {
     told->PrevSkillExp = pomm.SkillExp;
     told->PrevScore = pomm.Score;
     told->PrevCharaCrown = pomm.CharaCrown;
-    AddCopies(pomm, *kind, told->IsNew ? count - 1 : count);
+    const int copies = told->IsNew ? count - 1 : count;
+    const int fitting = std::clamp(copies, 0, std::max(0, pomm.MaxStackCount - pomm.StackCnt));
+    AddCopies(pomm, *kind, fitting);
+    if (copies > fitting && this == &ThePlayer())  // and not only to see what would become of the pomm
+        Presents::I().Send(
+            {.Type = Net::ItemType::Coin, .Amount = (copies - fitting) * COINS_FOR_A_COPY, .Name = "金币"},
+            fmt::format("{}的加成已满，换成金币送给你", kind->Name));
     told->CurrentStackCount = pomm.StackCnt;
     told->CurrentSkillExp = pomm.SkillExp;
     told->CurrentScore = pomm.Score;

@@ -6,6 +6,7 @@
 #include "data/cache/UserBuildingData.h"
 #include "engine/template/Templates.h"
 #include "model/player/UserBuilding.h"
+#include "town/SE_ID.h"
 #include "town/pomm/TownCharaModel.h"
 #include "town/rooms/RoomPommManager.h"
 #include "town/street/deco/StreetDecoModel.h"

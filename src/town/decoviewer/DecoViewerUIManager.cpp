@@ -7,6 +7,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/OutGameView.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
+#include "town/SE_ID.h"
 #include "town/decoviewer/DecoViewerDecoManager.h"
 #include "town/decoviewer/DecoViewerManager.h"
 #include "town/decoviewer/DecoViewerPommManager.h"

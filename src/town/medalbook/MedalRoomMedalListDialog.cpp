@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "model/player/UserMedal.h"
 #include "outgame/hub/OutGameUI.h"
+#include "town/SE_ID.h"
 #include "ui/loading/UIShield.h"
 
 namespace Orbwell {

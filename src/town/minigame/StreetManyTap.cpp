@@ -1,6 +1,7 @@
 #include "town/minigame/StreetManyTap.h"
 #include "core/sound/PlaySE.h"
 #include "core/time/Time.h"
+#include "town/SE_ID.h"
 #include "town/minigame/StreetMiniGamePomm.h"
 #include "town/minigame/UI_StreetMiniGame.h"
 #include "town/pomm/TownCharaModel.h"

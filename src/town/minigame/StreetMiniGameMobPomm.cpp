@@ -2,6 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/time/Time.h"
 #include "engine/template/Templates.h"
+#include "town/SE_ID.h"
 #include "town/minigame/TownCharaModelBubble.h"
 #include "town/pomm/TownCharaModel.h"
 #include "town/pomm/TownFall.h"

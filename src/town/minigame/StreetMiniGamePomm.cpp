@@ -6,6 +6,7 @@
 #include "model/town/StreetGame.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
+#include "town/SE_ID.h"
 #include "town/minigame/TownCharaModelBubble.h"
 #include "town/minigame/UI_StreetMiniGame.h"
 #include "town/pomm/TownFall.h"

@@ -7,6 +7,7 @@
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Random.h"
 #include "engine/tween/Tween.h"
+#include "town/SE_ID.h"
 #include "town/minigame/StreetMiniGameMobPomm.h"
 #include "town/minigame/StreetMiniGamePomm.h"
 #include "town/minigame/UI_StreetMiniGame.h"

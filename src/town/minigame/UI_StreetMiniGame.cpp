@@ -9,6 +9,7 @@
 #include "engine/device/Input.h"
 #include "engine/ui/Label.h"
 #include "model/town/StreetGame.h"
+#include "town/SE_ID.h"
 #include "town/minigame/MiniGameReport.h"
 #include "town/minigame/StreetGame.h"
 #include "town/pomm/TownCharaModel.h"

@@ -3,7 +3,7 @@
 #include "core/text/MessageManager.h"
 #include "data/save/SaveData.h"
 #include "engine/base/Random.h"
-#include "model/inbox/MiniBanner.h"
+#include "model/banner/MiniBanner.h"
 #include "model/social/Friend.h"
 #include "social/friendmessage/FriendMessageCampaign.h"
 #include "social/friends/UIFriendSortButton.h"

@@ -4,6 +4,7 @@
 #include "engine/base/Random.h"
 #include "engine/draw/Renderer.h"
 #include "engine/template/Templates.h"
+#include "town/SE_ID.h"
 #include "town/parade/ParadeBubbleManager.h"
 #include "tutorial/marker/TownMarkers.h"
 

@@ -2,6 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/time/Time.h"
 #include "engine/ui/RectTransform.h"
+#include "town/SE_ID.h"
 #include "town/parade/ParadeManager.h"
 
 namespace Orbwell {

@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
+#include "town/SE_ID.h"
 #include "town/parade/ParadeManager.h"
 
 namespace Orbwell {

@@ -1,6 +1,7 @@
 #include "town/pomm/TownFall.h"
 #include "core/time/Time.h"
 #include "engine/object/Transform.h"
+#include "town/SE_ID.h"
 #include "town/pomm/TownCharaModel.h"
 #include "town/street/StreetSounds.h"
 

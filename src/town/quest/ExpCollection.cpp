@@ -9,6 +9,7 @@
 #include "model/chara/CharaQuest.h"
 #include "model/chara/CharaTop.h"
 #include "model/player/UserChara.h"
+#include "town/SE_ID.h"
 #include "town/pomm/TownPomm.h"
 #include "town/quest/TownPommStatus.h"
 #include "town/street/StreetManager.h"

@@ -16,6 +16,7 @@
 #include "model/player/UserBuilding.h"
 #include "model/social/Friend.h"
 #include "net/call/WaitForApi.h"
+#include "town/SE_ID.h"
 #include "town/pomm/TownCharaModel.h"
 #include "town/pomm/TownShopItem.h"
 #include "town/quest/ExpCollection.h"

@@ -1,6 +1,7 @@
 #include "town/rooms/RoomPommStates.h"
 #include "core/sound/PlaySE.h"
 #include "engine/base/Random.h"
+#include "town/SE_ID.h"
 
 namespace Orbwell {
 

@@ -1,12 +1,12 @@
 #include "town/scene/SceneStreet.h"
 #include "core/sound/BGM_ID.h"
-#include "core/sound/SE_ID.h"
 #include "outgame/banner/UIMiniBanner.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/ParadePointWidget.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/web/UrlUtil.h"
+#include "town/SE_ID.h"
 
 namespace Orbwell {
 

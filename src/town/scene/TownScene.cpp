@@ -1,8 +1,8 @@
 #include "town/scene/TownScene.h"
-#include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
+#include "town/SE_ID.h"
 #include "town/scene/TownMove.h"
 
 namespace Orbwell {

@@ -1,6 +1,5 @@
 #pragma once
 #include <cstdint>
-#include "core/sound/SE_ID.h"
 
 namespace Orbwell {
 

@@ -1,6 +1,7 @@
 #include "town/ui/StreetEffectManager.h"
 #include "core/sound/PlaySE.h"
 #include "engine/animation/Animator.h"
+#include "town/SE_ID.h"
 #include "town/ui/WorldWidget.h"
 #include "town/view/TownCameraManager.h"
 #include "ui/effect/EffectControl.h"

@@ -9,6 +9,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/ParadePointWidget.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
+#include "town/SE_ID.h"
 #include "town/street/StreetSounds.h"
 
 namespace Orbwell {

@@ -3,6 +3,7 @@
 #include "core/sound/CountUpSound.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
+#include "core/text/InChinese.h"
 #include "core/time/Time.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -14,6 +15,7 @@
 #include "model/chara/Chara.h"
 #include "platform/share/ShareManager.h"
 #include "ui/appearance/OutlineAndShadow.h"
+#include "ui/getchara/SE_ID.h"
 #include "ui/getchara/SkillGauge.h"
 #include "ui/model/CharaFigure.h"
 #include "ui/model/CharaManager.h"
@@ -75,7 +77,7 @@ void CharaGetCard::Setup(const Net::IGetCharaData& chara, bool isGolden) {
 void CharaGetCard::ShowTexts() {
     newObject->SetActive(got.IsNew);
     alreadyObject->SetActive(!got.IsNew);
-    pommIPText->text = Format(SERIES, master->AppearanceTitle());
+    pommIPText->text = Format(InChinese(SERIES), master->AppearanceTitle());
     const bool wasStackMax = got.PrevCharaCrown == Net::CharaCrown::GOLD;
     ShowName(got.PrevStackCount, wasStackMax);
     SetupPommName(wasStackMax);

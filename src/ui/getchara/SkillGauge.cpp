@@ -4,6 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "model/chara/Chara.h"
+#include "ui/getchara/SE_ID.h"
 #include "ui/shape/SlicedImageFill.h"
 
 namespace Orbwell {

@@ -29,8 +29,16 @@ void MyPommIcon::UpdateIconSprite(Ref<Sprite> sprite) {
     Utility::SetActiveSceneObject(iconImage, true);
 }
 
+// It learns in stages, in the town, from presents and parades.
+void MyPommIcon::OnFrame() {
+    if (shownLevel == 0) return;
+    const auto chara = GlobalDataManager::I()->User().MyChara();
+    if (chara && chara->Level != shownLevel) UpdateLevelText(chara->Level);
+}
+
 void MyPommIcon::UpdateLevelText(int level) {
     if (!pommLevelText) return;
+    shownLevel = level;
     pommLevelText->text = TextOf(Message::FOTTER_BTN_POMM_LEVEL, level);
     Utility::SetActiveSceneObject(pommLevelText, true);
 }

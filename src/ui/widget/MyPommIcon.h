@@ -18,8 +18,10 @@ public:
 
 protected:
     void OnWake() override;
+    void OnFrame() override;
 
 private:
+    int shownLevel = 0;
     Ref<Image> iconImage;
     Ref<Label> pommLevelText;
 

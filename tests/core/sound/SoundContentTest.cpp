@@ -4,6 +4,9 @@
 #include "engine/content/Bundle.h"
 #include "engine/device/Device.h"
 #include "engine/sound/Sound.h"
+#include "ingame/SE_ID.h"
+#include "outgame/scene/SE_ID.h"
+#include "town/SE_ID.h"
 
 using namespace Orbwell;
 

@@ -5,6 +5,8 @@
 #include "core/sound/SoundManager.h"
 #include "engine/sound/Sound.h"
 #include "engine/sound/SoundDevice.h"
+#include "outgame/map/SE_ID.h"
+#include "town/SE_ID.h"
 
 using namespace Orbwell;
 

@@ -99,7 +99,7 @@ TEST_F(DailyRankingTest, WhoIsSentAwayFromHisGroupDoesNotComeToTheTop) {
     ASSERT_TRUE(Sees("报名后会和其他玩家"));
     Frames(200);
     Press("报名");
-    ASSERT_TRUE(Sees("正在集合小组成员"));
+    ASSERT_TRUE(Sees("正在集合小组"));
     refusals["/api/event/join-group"] = {.type = Net::ExceptionType::Custom, .message = "closed", .code = 203};
     ASSERT_TRUE(Sees("closed"));
     Frames(300);
@@ -186,7 +186,7 @@ TEST_F(DailyRankingTest, WhatADayHasBroughtIsToldOnTheMapAndOnlyOnce) {
     ASSERT_TRUE(Sees("第1天的战绩"));
     Frames(260);
     TakeScreenshot("events/dailyranking-on-the-map");
-    for (const char* condition : {"第2~3名", "80,000分", "超过教练"}) EXPECT_TRUE(Says(condition)) << condition;
+    for (const char* condition : {"第2～3名", "80,000分", "超过教练"}) EXPECT_TRUE(Says(condition)) << condition;
     EXPECT_TRUE(Within(3, [this] {  // however impatient he is
         if (const auto reward = Any<UIEventResultRewardDialog>()) reward->OnClickOk();
         return !Any<UIEventResultRewardDialog>();

@@ -1,7 +1,7 @@
 #include "assets/AssetBundleLoader.h"
-#include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "engine/device/Input.h"
+#include "events/framework/SE_ID.h"
 #include "events/framework/standby/UIEventStandByTeamPommDialog.h"
 #include "events/framework/standby/UIEventSubPommListDialog.h"
 #include "events/framework/top/EventTopManagerBase.h"

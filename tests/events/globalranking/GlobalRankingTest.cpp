@@ -227,7 +227,7 @@ TEST_F(GlobalRankingTest, LessonsComeWhenTheyAreDue) {
         }
     };
     const auto isFree = [] { return EventGlobalRankingTopManagerCommon::I()->CanEscape(); };
-    visit("60001", {"欢迎来到噗噗大赛车", "和队长一起出场的噗噗", "可以带上支援道具"});
+    visit("60001", {"欢迎来到噗噗大赛车", "和队长一起出场的噗噗", "可以带上辅助道具"});
     ASSERT_TRUE(WaitsFor("每只噗噗都会记住"));
     Press("关闭");
     ASSERT_TRUE(Within(5, isFree));

@@ -127,6 +127,30 @@ TEST_F(RingTest, WhoFollowsKeepsHisPlaceWhicheverWayTheViewTurns) {
     }
 }
 
+TEST_F(RingTest, WhoHasPlayedOnSeesTheArrivalAndThenTheNextFlight) {
+    using Direction = EventTotalPointTopModelManager10012::DirectionEnum;
+    ASSERT_TRUE(Opens("10012:arrival"));
+    PressBack();
+    ASSERT_TRUE(ComesToMap());
+    Net::EventFinishApi play;
+    play.Param.EventId = 10012;
+    play.Param.Score = 9'000'000;
+    play.Param.PlayLog = std::make_shared<Net::PuzzlePlayLog>(
+        Net::PuzzlePlayLog{.CharaDrops = {Net::CharaDrop{.CharaId = 1001, .DropCount = 100}}});
+    for (int i = 0; i < 2; ++i) AskStandIn(play);
+
+    EventGate::OpenEventList(10012);
+    std::string way;
+    ASSERT_TRUE(Within(90, [&] {
+        const auto scenery = Top() ? Top()->EventTopModelManager() : nullptr;
+        if (!scenery || !scenery->IsDirectionShow()) return false;
+        const auto shown = std::string(NameOf(Direction(scenery->CurrentDirectionEnumIndex()))) + " ";
+        if (!way.ends_with(shown)) way += shown;
+        return Top()->CanEscape();
+    }));
+    EXPECT_EQ(way, "Special Normal Special ");
+}
+
 TEST_F(RingTest, OthersJoinTheFlightBeforeItComesToTheNextBlock) {
     using Direction = EventTotalPointTopModelManager10012::DirectionEnum;
     const auto isShown = [](Direction direction) {

@@ -233,7 +233,7 @@ TEST_F(TotalPointResultTest, ThePointsOfTheParadeComeWithTheirSources) {
 TEST_F(TotalPointResultTest, WhoClearsAMissionJoinsTheParade) {
     Enter("10010:third");
     Finish(90000);
-    EXPECT_TRUE(Shows("邀请第3位噗噗登上花车"));
+    EXPECT_TRUE(Shows("邀请第3只噗噗登上花车"));
     EXPECT_TRUE(Takes("钻石\u00A0×"));
     Frames(75);
     Look();
@@ -256,9 +256,9 @@ TEST_F(TotalPointResultTest, WhoPlaysToTheEndOfAnEventIsToldThatItBringsNoPoints
 TEST_F(TotalPointResultTest, RiceCakesArePoundedForEachReward) {
     Enter("10002");
     Finish(60000);
-    EXPECT_TRUE(Shows("合计115块年糕"));
+    EXPECT_TRUE(Shows("合计120块年糕"));
     EXPECT_TRUE(Takes("拿到第1个奖励！"));
-    EXPECT_TRUE(Offers("确定") && Says("55</color>/90") && Says("115块年糕"));
+    EXPECT_TRUE(Offers("确定") && Says("60</color>/90") && Says("120块年糕"));
     Look();
 }
 
@@ -309,7 +309,7 @@ TEST_F(TotalPointResultTest, EachRewardOfTheFestivalFreesAPomm) {
     Enter("10004:before");
     Finish(60000);
     ASSERT_TRUE(Shows("得分加成"));
-    EXPECT_TRUE(Takes("第3个噗噗"));
+    EXPECT_TRUE(Takes("第3只噗噗"));
     EXPECT_TRUE(Shows("特别任务！"));
     Tap();
     EXPECT_TRUE(ComesTo(Step::Reward));

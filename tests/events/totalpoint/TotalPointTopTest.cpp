@@ -14,6 +14,7 @@
 #include "events/framework/top/EventTopUiLayoutBase.h"
 #include "events/framework/top/EventTopUiManagerBase.h"
 #include "events/reward/UIEventItemGetDialog.h"
+#include "events/totalpoint/SE_ID.h"
 #include "events/totalpoint/edition10004/PommRescuePerformanceController.h"
 #include "events/totalpoint/framework/EventTotalPointTopManagerBase.h"
 #include "events/totalpoint/parts/TotalPointParts.h"

@@ -66,7 +66,7 @@ struct GachaTest : MapWorld {
 TEST_F(GachaTest, CabinetsOpenBehindTheCurtain) {
     Draws::I().CouponGrantedAt = {};
     OutGameUI::I()->ToTreasure(OutGameUI::Panel::Gacha);
-    ASSERT_TRUE(WaitsFor("十连抽优惠可以当作优惠券使用"));
+    ASSERT_TRUE(WaitsFor("得到了抽10次的优惠"));
     Picture("coupon");
     Press("太好了");
     ASSERT_TRUE(Is(Status::Ready));
@@ -102,7 +102,7 @@ TEST_F(GachaTest, TheListTeachesAboutThePassOnce) {
     EXPECT_FALSE(LocalTutorials::CheckSaveData(LESSON));
     EXPECT_FALSE(All().Data.PickupFooters.empty());  // the footer keeps what it wears
     Gacha().OnClickBack();
-    ASSERT_TRUE(WaitsFor("有了通行证"));
+    ASSERT_TRUE(WaitsFor("每天第一次来抽取"));
     Picture("pass-lesson");
     EXPECT_TRUE(LocalTutorials::CheckSaveData(LESSON));
     Press("知道了");
@@ -195,7 +195,7 @@ TEST_F(GachaTest, TicketsAndTheDailyDiscountPayOnce) {
     closeCard();
     EXPECT_EQ(Gold(), gold);
     Page().OnClickLotteryTicket();
-    EXPECT_TRUE(Answer("没有在有效期内的抽取券"));
+    EXPECT_TRUE(Answer("抽取券都过期了"));
 
     Page().OnClickLotteryDiscountOnce();
     Pay("使用25个钻石");
@@ -210,9 +210,9 @@ TEST_F(GachaTest, WhatCantBeDrawnIsTold) {
     Cabinet().GachaOnceLeftTimes = Cabinet().GachaTenLeftTimes = 0;
     Enter(11);
     Page().OnClickLotteryOnce();
-    EXPECT_TRUE(Answer("单次抽卡达到限制"));
+    EXPECT_TRUE(Answer("今天的抽取次数用完了"));
     Page().OnClickLotteryMulti();
-    EXPECT_TRUE(Answer("十连抽卡达到限制"));
+    EXPECT_TRUE(Answer("今天的抽取次数用完了"));
     OutGameUI::I()->CloseTreasure();
 
     Enter(12);

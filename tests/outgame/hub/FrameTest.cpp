@@ -5,10 +5,10 @@
 #include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
+#include "model/banner/MiniBanner.h"
 #include "model/chara/CharaChange.h"
 #include "model/event/team/EventTeamApi.h"
 #include "model/event/team/UserEventTeam.h"
-#include "model/inbox/MiniBanner.h"
 #include "model/player/UserChara.h"
 #include "model/social/BestFriend.h"
 #include "outgame/chara/UIListCharaOrganize.h"
@@ -217,6 +217,9 @@ TEST_F(FrameTest, ThePlayerChoosesAnotherPartnerFromHisList) {
     EXPECT_EQ(heard.at(0), 1004);
     EXPECT_NE(face->sprite, before);
     EXPECT_EQ(TextAt(Footer(), "Bar/Partner/Level"), fmt::format("Lv.{}", All().User().MyChara()->Level));
+    All().User().MyChara()->Level = 47;  // wherever he learns
+    Frames(1);
+    EXPECT_EQ(TextAt(Footer(), "Bar/Partner/Level"), "Lv.47");
     EXPECT_EQ(Bars(), std::pair(true, true));
 }
 

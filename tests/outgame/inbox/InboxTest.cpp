@@ -80,9 +80,9 @@ TEST_F(InboxTest, OfAllPresentsThoseAreSentThatThePlayerCanHold) {
 
 TEST_F(InboxTest, WhatThePlayerCannotHoldStaysAndAFullShelfLeadsToItsNews) {
     Presents::I().Waiting = {};
-    Put(1, Net::ItemType::Ticket, 6);
+    Put(1, Net::ItemType::Ticket, 5);
     Put(2, Net::ItemType::Treasure, 1);
-    All().User().TicketRemaining = 10;
+    All().User().TicketRemaining = 11;
     for (int i = 0; i < Constant::MAX_TREASURE_BUBBLE_COUNT; ++i)
         All().Data.UserTreasure.Save(std::make_shared<Net::UserTreasure>(Net::UserTreasure{.Id = 1000u + i}));
     Listen();
@@ -186,12 +186,15 @@ TEST_F(InboxTest, AMessageIsReadOnceAndTheBackKeyGoesToTheList) {
     for (int i = 0; i < 2; ++i) {
         window->Object().FindComponents<UIMessageListItem>()[1]->OnClick();
         Frames(60);
-        EXPECT_EQ(TextAt(*window, "Box/Letter/View/Content/Title"), "关于下一次维护的时间和补偿内容的说明");
+        EXPECT_EQ(TextAt(*window, "Box/Letter/View/Content/Title"), "维护时间和补偿说明");
         EXPECT_EQ(All().Data.Badge->UnreadMessageCount, 1);
         window->EscapeClose();
         EXPECT_TRUE(window->IsOpened());
     }
-    EXPECT_EQ(TextAt(*window->Object().FindComponents<UIMessageListItem>()[1], "Title"), "关于下一次维护的时间和补...");
+    UIMessageListItem& row = *window->Object().FindComponents<UIMessageListItem>()[1];
+    row.SetMailInfo(
+        std::make_shared<Net::MessageSummary>(Net::MessageSummary{.Title = "关于下一次维护的时间和补偿内容"}), {});
+    EXPECT_EQ(TextAt(row, "Title"), "关于下一次维护的时间和补...");
     window->EscapeClose();
     Frames(40);
     EXPECT_TRUE(Hub().Menu()->IsOpened());

@@ -111,7 +111,7 @@ TEST_F(GuideTest, RewardsStillToBeWonComeFirst) {
     for (const auto& row : Any<ClearStarRewardListDialog>()->Object().FindComponents<ClearStarRewardNode>())
         rows += row->Object().Find("Amount")->GetComponent<Label>()->text +
                 (row->Object().Find("Got")->GetComponent<Image>()->IsEnabled() ? "! " : " ");
-    EXPECT_EQ(rows, "12颗 13颗 18颗 4颗! 8颗! ");
+    EXPECT_EQ(rows, "12颗 13颗 15颗 18颗 4颗! 8颗! ");
 }
 
 TEST_F(GuideTest, DialogsEndAlsoWithoutTheirPictures) {

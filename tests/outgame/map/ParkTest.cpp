@@ -4,6 +4,7 @@
 #include "model/map/Attraction.h"
 #include "model/map/Map.h"
 #include "model/map/Position.h"
+#include "model/player/User.h"
 #include "model/ranking/ScoreAttack.h"
 #include "outgame/map/MapChara.h"
 #include "outgame/map/MapWorld.h"
@@ -68,6 +69,14 @@ TEST_F(ParkTest, WhatIsLockedSaysSo) {
     Park().OnClickCastle();
     Frames(MOTION);
     EXPECT_TRUE(Says(Message::TOWN_ATTRACTION_LOCKED));
+}
+
+TEST_F(ParkTest, WhatOnlyNewerVersionsHaveSaysSo) {
+    ASSERT_TRUE(EnterMap());
+    Map().GetAttraction(14)->PlayableVersion =
+        std::make_shared<Net::PlayableVersion>(Net::PlayableVersion{.AndroidVersion = "9.0"});
+    TapAttraction(14);
+    EXPECT_TRUE(Says(Message::VERSION_UPDATE_MESSAGE));
 }
 
 TEST_F(ParkTest, TheGateGlowsForANewEventAndMayBeLocked) {
@@ -175,8 +184,8 @@ TEST_F(ParkTest, TheLastAttractionOpensTheNextGuideWhoseEndIsTheMapsEnd) {
     ASSERT_TRUE(Park().GetAttractionIcon(21));
     EXPECT_TRUE(Says(Message::MAP_CASTLE_CHALLENGE));
 
-    const auto stages = Map().GetAttraction(21)->Stages.size();
-    ASSERT_TRUE(ComeBackFrom(21000 + int(stages), 1));
+    const auto stages = Map().GetAttraction(23)->Stages.size();
+    ASSERT_TRUE(ComeBackFrom(23000 + int(stages), 1));
     EXPECT_TRUE(PlaysOnUntil([&] { return Says(Message::MAP_SHOW_OVER); }));
 }
 

@@ -73,7 +73,7 @@ TEST_F(StageTopTest, ThePommWaitsOnTheFirstStageWithoutStarsAndOnlyOpenStagesAns
     EXPECT_TRUE(IsPommOn(11003));
     EXPECT_EQ(LookOf(11002) + "," + LookOf(11003) + "," + LookOf(11004), "**,,locked");
     EXPECT_NEAR(PlaceOf(11003).y, -0.4f * Map().GetCameraUnderPosition(), 0.01f);
-    EXPECT_EQ(TextsOf(*StageTop().Object().Find("Canvas/Chest")), "还剩2关解锁|");
+    EXPECT_EQ(TextsOf(*StageTop().Object().Find("Canvas/Chest")), "再过2关开放|");
 
     Frames(60);
     Tap(OnScreen(Icon(11004)), 0);

@@ -1,8 +1,8 @@
 #include "model/event/EventTop.h"
-#include "model/inbox/AdMission.h"
-#include "model/inbox/GameMission.h"
-#include "model/inbox/TicketRecovery.h"
+#include "model/mission/AdMission.h"
+#include "model/mission/GameMission.h"
 #include "model/player/Badge.h"
+#include "model/player/TicketRecovery.h"
 #include "model/stage/AttractionFinish.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/hub/header/UITicketCheckDialog.h"
@@ -64,7 +64,7 @@ TEST_F(MissionDialogTest, AnEventsMissionsComeWithTheFirstVisitAndCountOnlyItsPl
             StandIn::I().Answer({.url = fmt::format("{}?eventId={}", Net::EventTopApi().Path, event)}).IsSuccess());
     CountEventPlay(30001);
     const MissionDialog& dialog = Open(UIMissionType::Event, 10009);
-    EXPECT_EQ(NameOf(*Rows(dialog)[1]), "在活动中玩1次关卡");
+    EXPECT_EQ(NameOf(*Rows(dialog)[1]), "在活动中玩1局");
     EXPECT_FALSE(IsShown(*Rows(dialog)[1], "Content/Receive"));
     EXPECT_EQ(NameOf(*Rows(dialog)[5]), "在排名赛中挑战1次");
     EXPECT_TRUE(IsShown(*Rows(dialog)[5], "Content/Receive"));

@@ -1,6 +1,6 @@
 #include "data/TimeManager.h"
-#include "model/inbox/MiniBanner.h"
-#include "model/inbox/PortalTop.h"
+#include "model/banner/MiniBanner.h"
+#include "model/banner/PortalTop.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/portal/UIPortalDialog.h"
 

@@ -51,7 +51,7 @@ TEST_F(GoldShopTest, WhoeverIsShortOfDiamondsGetsSomeAndIsBackWhereHeWas) {
     EXPECT_FALSE(Hub().Header()->IsShow());
     Shop().OnClickDiamonds();
     Shop().FindGoldChargeItem("gold_60")->OnClick();
-    ASSERT_TRUE(Answer("购买成功!"));
+    ASSERT_TRUE(Answer("购买成功！"));
     EXPECT_EQ(Gold(), before + 120) << "the first time there are as many on top";
     std::set<std::string> shown;
     for (int i = 0; i < 300; ++i, Frames(1))
@@ -85,11 +85,11 @@ TEST_F(GoldShopTest, WhatIsNotPaidForIsNotThereAndCanBeTriedAgain) {
     const int before = Gold();
     Enter();
     Shop().FindGoldChargeItem("gold_1980")->OnClick();
-    ASSERT_TRUE(WaitsFor("购买中"));
+    ASSERT_TRUE(WaitsFor("正在购买"));
     Shop().OnClickClose();  // not while an order is under way
     Frames(25 * 60);
     EXPECT_EQ(Asked("/api/yb-payments/search-order"), 21);
-    EXPECT_TRUE(Answer("订单发生错误"));
+    EXPECT_TRUE(Answer("付款出错了"));
     ASSERT_TRUE(IsUp<GoldChargeDialog>());
 
     refusals["/api/yb-payments/create-order"] = {.message = "忙碌中"};
@@ -98,7 +98,7 @@ TEST_F(GoldShopTest, WhatIsNotPaidForIsNotThereAndCanBeTriedAgain) {
     Frames(60);
     EXPECT_EQ(Gold(), before);
     Shop().FindGoldChargeItem("gold_60")->OnClick();
-    EXPECT_TRUE(Answer("购买成功!"));
+    EXPECT_TRUE(Answer("购买成功！"));
 }
 
 TEST_F(GoldShopTest, APackThatIsSoldOutComesLastAndCannotBeBoughtUntilItComesAnew) {
@@ -112,7 +112,7 @@ TEST_F(GoldShopTest, APackThatIsSoldOutComesLastAndCannotBeBoughtUntilItComesAne
     for (const auto& pack : Shop().Object().FindComponents<GoldChargePackItem>()) order += pack->ProductId() + " ";
     EXPECT_EQ(order, "pack_starter pack_tools pack_pomm pack_weekly ");
     Shop().FindGoldChargeItem("pack_weekly")->OnClick();
-    EXPECT_TRUE(Answer("该道具已经购买"));
+    EXPECT_TRUE(Answer("已经买过啦"));
     Leave();
 
     weekly()->EndAt = DateTime::UtcNow();

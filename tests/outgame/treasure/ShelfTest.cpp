@@ -1,7 +1,7 @@
 #include "Screenshot.h"
 #include "data/cache/UserTreasureData.h"
-#include "model/inbox/AdMission.h"
 #include "model/map/Map.h"
+#include "model/mission/AdMission.h"
 #include "model/ranking/ScoreAttack.h"
 #include "model/treasure/TreasureOpening.h"
 #include "model/treasure/TreasureTop.h"

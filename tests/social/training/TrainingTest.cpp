@@ -85,8 +85,9 @@ TEST_F(TrainingTest, TheQuestionTellsTheWholeStayAndClosesWithTheRest) {
     EXPECT_FALSE(question->IsOpen());
 }
 
-TEST_F(TrainingTest, AfterALoanThePlayerIsOfferedMoreFriends) {
-    Training::I().Resting.Add(Net::UserCharaInterval());
+TEST_F(TrainingTest, WhoHasNoFriendsIsOfferedSome) {
+    for (OtherPlayer& other : Roster::I().Players)
+        if (other.IsFriend()) other.Forget();
     Open();
     const auto training = Hub().OutgameDialog()->Find<FriendCharaTrainingDialog>();
     EXPECT_FALSE(training->Object().FindComponent<FriendCharaTrainingItem>());
@@ -107,9 +108,12 @@ TEST_F(TrainingTest, AfterALoanThePlayerIsOfferedMoreFriends) {
 }
 
 TEST_F(TrainingTest, WhoHasComeAgainKeepsHisFriendsInViewWhenAllStrangersAreAsked) {
-    Training::I().Resting.Add(Net::UserCharaInterval());
-    StandIn::I().Also<Net::FriendCharaTrainingTopApi>([](auto&, auto& response) {
-        if (response.FriendRequestAutoSend) response.FriendRequestAutoSend->SendCount = 5;
+    bool isOffered = true;
+    StandIn::I().Also<Net::FriendCharaTrainingTopApi>([&](auto&, auto& response) {
+        if (!std::exchange(isOffered, false)) return;
+        response.FriendRequestAutoSend = std::make_shared<Net::FriendRequestAutoSend>();
+        response.FriendRequestAutoSend->IsShow = true;
+        response.FriendRequestAutoSend->SendCount = 5;
     });
     Open();
     const auto training = Hub().OutgameDialog()->Find<FriendCharaTrainingDialog>();

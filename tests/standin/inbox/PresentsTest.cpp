@@ -1,6 +1,13 @@
+#include <filesystem>
+#include <fstream>
+#include <nlohmann/json.hpp>
+#include "core/Constant.h"
 #include "data/DataWorld.h"
+#include "model/player/Item.h"
+#include "model/treasure/UserTreasure.h"
 #include "standin/AskStandIn.h"
 #include "standin/inbox/Presents.h"
+#include "standin/world/Player.h"
 
 using namespace Orbwell;
 
@@ -25,6 +32,51 @@ TEST_F(PresentsTest, TheLatestComesFirstAndWhatHasBeenThrownAwayHoldsNoneUp) {
     all.Param.Ids = {old, first, latest};  // of a list that was seen before
     const auto received = AskStandIn(all).ReceivedIds;
     EXPECT_EQ(Ids(received.begin(), received.end()), (Ids{first, latest}));
+}
+
+// Whatever looks like something to be had, in any file of the stand-in.
+void SendAll(const nlohmann::json& json) {
+    if (json.is_object() && json.contains("type") && json.contains("amount") && json["type"].is_number())
+        Presents::I().Send({.Type = json["type"].get<Net::ItemType>(),
+                            .Amount = json["amount"].get<int>(),
+                            .Attribute = json.value("attribute", ""),
+                            .Name = json.value("name", "")},
+                           json.dump());
+    if (json.is_structured())
+        for (const auto& part : json) SendAll(part);
+}
+
+// By somebody who has the tickets that come back by themselves, and room on his shelf.
+TEST_F(PresentsTest, WhateverIsEarnedOrPaidForCanBeTaken) {
+    Presents::I().Waiting = {};
+    for (const auto& file : std::filesystem::recursive_directory_iterator(StandIn::I().folder))
+        if (file.path().extension() == ".json") {
+            std::ifstream text(file.path());
+            SendAll(nlohmann::json::parse(text, nullptr, true, true));
+        }
+    ASSERT_GT(Presents::I().Waiting.size(), 300u);
+    while (!Presents::I().Waiting.empty()) {
+        const Net::UserPresent present = Presents::I().Waiting[0];
+        ThePlayer().UserTreasures = {};
+        Net::PresentReceiveApi take;
+        take.Param.Ids = {present.Id};
+        ASSERT_EQ(AskStandIn(take).ReceivedIds.size(), 1u) << present.Comment;
+        if (present.Type == Net::ItemType::Ticket)
+            EXPECT_LE(Constant::MAX_TICKET_COUNT + present.Amount, Constant::EXTRA_MAX_TICKET_COUNT) << present.Comment;
+    }
+}
+
+TEST_F(PresentsTest, ManyTicketsComeInPartsAndATreasureWaitsForItsPlace) {
+    Presents::I().Waiting = {};
+    Presents::I().Send({.Type = Net::ItemType::Ticket, .Amount = 12}, "");
+    std::vector<int> amounts;
+    for (const auto& present : Presents::I().Waiting) amounts.push_back(present.Amount);
+    EXPECT_EQ(amounts, (std::vector{5, 5, 2}));
+
+    ThePlayer().UserTreasures = {};
+    ThePlayer().Give({.Type = Net::ItemType::Treasure, .Amount = Constant::MAX_TREASURE_BUBBLE_COUNT + 2});
+    EXPECT_EQ(ThePlayer().UserTreasures.size(), std::size_t(Constant::MAX_TREASURE_BUBBLE_COUNT));
+    EXPECT_EQ(Presents::I().Waiting.size(), 5u);
 }
 
 }

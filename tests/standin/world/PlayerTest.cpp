@@ -1,5 +1,6 @@
 #include "data/DataWorld.h"
 #include "model/account/UserProfile.h"
+#include "model/chara/Campaign.h"
 #include "model/player/Badge.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
@@ -9,6 +10,7 @@
 #include "model/shop/UserSupportItem.h"
 #include "model/town/BuildingLevel.h"
 #include "model/treasure/UserTreasure.h"
+#include "standin/inbox/Presents.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
@@ -114,6 +116,26 @@ TEST_F(StandInPlayerTest, PommsGrowByTheirCopies) {
     EXPECT_EQ(last->CurrentCharaCrown, Net::CharaCrown::GOLD);
     EXPECT_EQ(last->CurrentStackCount, last->UserChara->MaxStackCount);
     EXPECT_EQ(more->UserChara->StackCnt, 20);  // as it was then
+}
+
+TEST_F(StandInPlayerTest, CopiesWithoutRoomBecomeCoinsAndATicketIsKept) {
+    const auto& waiting = Presents::I().Waiting;
+    const std::size_t before = waiting.size();
+    player.GivePomm(1005, 98);
+    EXPECT_TRUE(player.HasRoomForCopies(1005, 2));
+    player.GivePomm(1005, 4);
+    ASSERT_EQ(waiting.size(), before + 1);
+    EXPECT_EQ(waiting[before].Type, ItemType::Coin);
+    EXPECT_EQ(waiting[before].Amount, 600);
+
+    Net::CampaignActionApi present;
+    present.Param.ActionParams = std::make_shared<Net::CampaignActionParams>();
+    for (const auto& [charaId, isRefused] : {std::pair(1005, true), {1005, true}, {1003, false}}) {
+        present.Param.ActionParams->CharaId = charaId;
+        const HttpAnswer answer =
+            StandIn::I().Answer({.method = "POST", .url = present.Path, .body = present.Param.Pack()});
+        EXPECT_EQ(answer.IsSuccess(), !isRefused);
+    }
 }
 
 TEST_F(StandInPlayerTest, ABetterHouseTakesThePlaceOfThePlayersOwn) {

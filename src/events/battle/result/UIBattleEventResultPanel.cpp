@@ -13,6 +13,7 @@
 #include "model/event/battle/BattleEventResult.h"
 #include "model/player/User.h"
 #include "platform/kolo/DisplayName.h"
+#include "result/SE_ID.h"
 #include "ui/model/CharaFigure.h"
 #include "ui/number/CountUp.h"
 #include "ui/shape/SlicedImageFill.h"

@@ -73,7 +73,8 @@ Guard BattleEventController::HideEventTopAllObjects() {
     });
 }
 
-// ---- A league that has opened since the player was here. On his first visit, he needs to be told of none
+// ---- A league that has opened since the player was here. He needs to be told of none on his first visit, nor of one
+// ---- that he has come to by playing on
 
 Shared<Net::BattleEventLeague> BattleEventController::GetLatestReleaseLeague() const {
     constexpr auto Key = SaveData::Key::EventBattle_HighestLeagueInRelease;
@@ -85,7 +86,7 @@ Shared<Net::BattleEventLeague> BattleEventController::GetLatestReleaseLeague() c
     if (told >= id) return nullptr;
     SaveData::SetInt(Key, std::to_string(EventId()), id);
     SaveData::Save();
-    return told < 0 ? nullptr : highest;
+    return told < 0 || id <= BattleEventTop().UserBattleEventStatus->CurrentLeagueId ? nullptr : highest;
 }
 
 void BattleEventController::ShowLeagueReleaseDialog() {

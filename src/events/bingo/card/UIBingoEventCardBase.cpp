@@ -4,6 +4,7 @@
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
+#include "events/bingo/SE_ID.h"
 #include "ingame/hud/Pictures.h"
 #include "model/event/bingo/BingoEventResult.h"
 #include "model/social/Friend.h"

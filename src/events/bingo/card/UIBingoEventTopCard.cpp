@@ -6,6 +6,7 @@
 #include "data/TimeManager.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
+#include "events/bingo/SE_ID.h"
 #include "events/bingo/friends/UIBingoEventFriendListDialog.h"
 #include "events/bingo/friends/UIBingoEventFriendMissionListDialog.h"
 #include "events/bingo/rewards/NextRewardWidget.h"

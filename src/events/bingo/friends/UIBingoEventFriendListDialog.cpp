@@ -1,5 +1,4 @@
 #include "events/bingo/friends/UIBingoEventFriendListDialog.h"
-#include "core/sound/SE_ID.h"
 #include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
@@ -12,6 +11,7 @@
 #include "model/event/bingo/BingoMissionApi.h"
 #include "model/social/Friend.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/chara/SE_ID.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "ui/loading/Waiting.h"

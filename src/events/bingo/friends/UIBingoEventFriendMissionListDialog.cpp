@@ -1,4 +1,5 @@
 #include "events/bingo/friends/UIBingoEventFriendMissionListDialog.h"
+#include "core/text/InChinese.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Collections.h"
 #include "engine/ui/Label.h"
@@ -64,7 +65,8 @@ void UIBingoEventFriendMissionListDialog::Choose(Request request) {
     };
     CommonUIManager::I()->OpenDialog(
         Dialog::ButtonType::YesNo, "接受请求",
-        bingo->ChallengingMission ? "是否放弃帮助中的请求\n并接受新的请求？" : "是否接受请求？", {this, onClick});
+        bingo->ChallengingMission ? InChinese("是否放弃帮助中的请求\n并接受新的请求？") : InChinese("是否接受请求？"),
+        {this, onClick});
 }
 
 Routine UIBingoEventFriendMissionListDialog::AcceptFriendMission(Request request) {

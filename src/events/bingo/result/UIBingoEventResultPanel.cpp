@@ -14,6 +14,7 @@
 #include "model/player/User.h"
 #include "model/social/Friend.h"
 #include "model/stage/AttractionResult.h"
+#include "result/SE_ID.h"
 #include "result/UIResultControl.h"
 
 namespace Orbwell {

@@ -2,6 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
+#include "events/bingo/SE_ID.h"
 #include "events/bingo/card/UIBingoEventCardBase.h"
 #include "events/bingo/show/BingoPerformer.h"
 #include "events/bingo/show/UIBingoEventNotice.h"

@@ -17,6 +17,7 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/scoreattack/SE_ID.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {

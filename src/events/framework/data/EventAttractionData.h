@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Game.h"
-#include "core/sound/SE_ID.h"
 #include "engine/ui/Graphic.h"
+#include "events/framework/SE_ID.h"
 #include "outgame/map/stage/StageIconSprite.h"
 
 namespace Engine {

@@ -3,6 +3,7 @@
 #include "core/util/Utility.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
+#include "events/framework/SE_ID.h"
 
 namespace Orbwell {
 

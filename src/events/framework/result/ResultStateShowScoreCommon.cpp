@@ -1,6 +1,7 @@
 #include "events/framework/result/ResultStateShowScoreCommon.h"
 #include "engine/ui/Label.h"
 #include "model/stage/AttractionResult.h"
+#include "result/SE_ID.h"
 #include "result/UIResultControl.h"
 #include "ui/number/CountUp.h"
 

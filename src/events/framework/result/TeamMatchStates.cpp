@@ -2,6 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
+#include "events/framework/SE_ID.h"
 #include "events/framework/data/TeamMatchEventData.h"
 #include "events/teammatch/challenges/UIEventTeamMatchChallengeBoard.h"
 #include "model/event/EventItemResult.h"
@@ -10,6 +11,7 @@
 #include "model/puzzle/StageMissionInGame.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/stage/AttractionResult.h"
+#include "result/SE_ID.h"
 #include "result/UIResultControl.h"
 #include "ui/number/CountUp.h"
 

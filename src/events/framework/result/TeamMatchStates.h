@@ -1,5 +1,4 @@
 #pragma once
-#include "core/sound/SE_ID.h"
 #include "events/framework/result/EventResultManagerStateBase.h"
 #include "events/framework/result/ResultStateShowScoreCommon.h"
 

@@ -1,5 +1,6 @@
 #include "events/framework/standby/UIEventStandByPommDialog.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -13,6 +14,7 @@
 #include "model/map/StandbyBonus.h"
 #include "model/player/User.h"
 #include "model/town/RequestCharaQuest.h"
+#include "outgame/chara/SE_ID.h"
 #include "outgame/chara/team/MemberMediationSettingDialog.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
@@ -66,7 +68,9 @@ void UIEventStandByPommListItem::ShowBonuses(const Net::StandbyChara& chara) {
     }
 }
 
-std::string UIEventStandByPommListItem::GetBonusCaption() const { return Format(BonusCaptionFormat, LEADER); }
+std::string UIEventStandByPommListItem::GetBonusCaption() const {
+    return Format(InChinese(BonusCaptionFormat), LEADER);
+}
 
 void UIEventStandByPommListItem::ShowButton(const std::string& text, bool canBePressed) {
     changeCharaButtonText->text = text;

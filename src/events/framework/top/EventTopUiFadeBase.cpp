@@ -2,6 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/Collections.h"
+#include "events/framework/SE_ID.h"
 #include "outgame/hub/OutGameUI.h"
 #include "ui/filter/InvertMaskImage.h"
 #include "ui/loading/UIShield.h"

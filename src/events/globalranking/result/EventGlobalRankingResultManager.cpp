@@ -13,6 +13,7 @@
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
 #include "model/stage/AttractionResult.h"
+#include "result/SE_ID.h"
 #include "result/UIResultControl.h"
 #include "ui/number/CountUp.h"
 #include "ui/widget/CharaIcons.h"

@@ -16,6 +16,7 @@
 #include "model/shop/SupportItemPurchase.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/shop/age/AgeInputDialog.h"
+#include "result/SE_ID.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
 

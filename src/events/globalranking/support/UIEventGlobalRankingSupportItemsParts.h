@@ -1,7 +1,7 @@
 #pragma once
-#include "core/sound/SE_ID.h"
 #include "events/framework/top/parts/UIEventOpenDialogButtonParts.h"
 #include "events/globalranking/support/UIEventGlobalRankingSupportItemSelectDialog.h"
+#include "result/SE_ID.h"
 
 namespace Orbwell {
 

@@ -42,7 +42,7 @@ void UIEventGlobalRankingStartGameParts::GameStart(const UiEventNotification& no
 
 void UIEventGlobalRankingStartGameParts::AskForOtherLeader(const UiEventNotification& notification) {
     Dialog::Option option = CommonUIManager::I()->GetDialogOption();
-    option.YesButtonText = WarrningMeesageYesButton;
+    option.YesButtonText = InChinese(WarrningMeesageYesButton);
     option.NoButtonText = WarrningMeesageNoButton;
     const auto answer = [=, this](Dialog::Result result) {
         const bool changes = result == Dialog::Result::Yes;
@@ -55,8 +55,8 @@ void UIEventGlobalRankingStartGameParts::AskForOtherLeader(const UiEventNotifica
         PlaySE(SE_ID::TAP_CLOSE);
         CommonUIManager::I()->CloseDialog();
     };
-    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::YesNo, WarrningMeesageTitle, WarrningMessage, {this, answer},
-                                     {}, {}, {}, option, onBackKey);
+    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::YesNo, InChinese(WarrningMeesageTitle),
+                                     InChinese(WarrningMessage), {this, answer}, {}, {}, {}, option, onBackKey);
 }
 
 // The server may have refused the leader's deck. Then it is asked again first.

@@ -18,6 +18,7 @@
 #include "model/puzzle/StageMissionInGame.h"
 #include "model/stage/StageClearMission.h"
 #include "outgame/map/MapManager.h"
+#include "result/SE_ID.h"
 #include "result/UIResultControl.h"
 #include "ui/message/MessageBox.h"
 #include "ui/number/CountUp.h"

@@ -13,6 +13,7 @@
 #include "model/event/jigsaw/JigsawEventTop.h"
 #include "model/event/jigsaw/JigsawEventUser.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/chara/SE_ID.h"
 #include "tutorial/EventTutorial.h"
 #include "ui/message/MessageBox.h"
 #include "ui/select/WindowTab.h"

@@ -4,6 +4,7 @@
 #include "core/util/Utility.h"
 #include "engine/draw/Model.h"
 #include "engine/particles/ParticleSystem.h"
+#include "events/jigsaw/SE_ID.h"
 #include "events/jigsaw/board/JigsawController.h"
 #include "ui/effect/DrawAboveCanvas.h"
 

@@ -6,6 +6,7 @@
 #include "engine/tween/Tween.h"
 #include "events/framework/kit/EventPommController.h"
 #include "events/framework/kit/EventPommEquipmentController.h"
+#include "events/jigsaw/SE_ID.h"
 #include "events/jigsaw/board/JigsawController.h"
 #include "events/jigsaw/board/UIJigsawPiece.h"
 

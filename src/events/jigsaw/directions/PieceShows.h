@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Game.h"
-#include "core/sound/SE_ID.h"
 #include "engine/flow/Routine.h"
+#include "events/jigsaw/SE_ID.h"
 
 namespace Engine {
 class Camera;

@@ -1,7 +1,7 @@
 #pragma once
-#include "core/sound/SE_ID.h"
 #include "engine/tween/Tween.h"
 #include "events/framework/result/JigsawRewards.h"
+#include "events/jigsaw/SE_ID.h"
 #include "model/event/jigsaw/JigsawEventTop.h"
 
 // How the points of a play become pieces of a picture.

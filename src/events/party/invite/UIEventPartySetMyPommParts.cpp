@@ -9,6 +9,7 @@
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
 #include "model/town/RequestCharaQuest.h"
+#include "outgame/chara/SE_ID.h"
 #include "outgame/chara/UIListCharaOrganize.h"
 #include "outgame/chara/list/CharaPageListMyPomm.h"
 #include "outgame/hub/OutGameUI.h"

@@ -1,6 +1,7 @@
 #include "events/party/result/ResultJudgePerformance.h"
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
+#include "result/SE_ID.h"
 
 namespace Orbwell {
 

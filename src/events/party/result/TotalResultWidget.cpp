@@ -14,6 +14,7 @@
 #include "model/puzzle/PartyProgress.h"
 #include "model/puzzle/StageMissionInGame.h"
 #include "model/stage/StageClearMission.h"
+#include "result/SE_ID.h"
 #include "ui/shape/SlicedImageFill.h"
 
 namespace Orbwell {

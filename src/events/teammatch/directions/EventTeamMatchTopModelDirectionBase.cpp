@@ -13,6 +13,7 @@
 #include "model/event/teammatch/TeamMatchEventRankUser.h"
 #include "model/event/teammatch/TeamMatchEventTop.h"
 #include "model/player/User.h"
+#include "result/SE_ID.h"
 
 namespace Orbwell {
 

@@ -2,6 +2,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "events/framework/data/TeamMatchEventData.h"
+#include "events/teammatch/SE_ID.h"
 #include "events/teammatch/directions/EventTeamMatchTopModelDirectionBase.h"
 #include "events/teammatch/top/EventTeamMatchTopModelManager.h"
 #include "events/teammatch/top/EventTeamMatchTopUiLayouts.h"

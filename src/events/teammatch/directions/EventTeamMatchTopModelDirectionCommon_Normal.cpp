@@ -11,6 +11,7 @@
 #include "events/framework/kit/SoundsOf.h"
 #include "events/framework/top/EventTopUiLayoutBase.h"
 #include "events/framework/top/EventUtilityBase.h"
+#include "events/teammatch/SE_ID.h"
 #include "events/teammatch/challenges/TeamMatchChallengeParts.h"
 #include "events/teammatch/directions/EventTeamMatchBalloonsController.h"
 #include "events/teammatch/directions/TeamMatchGaussBlur.h"
@@ -26,6 +27,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
+#include "result/SE_ID.h"
 
 namespace Orbwell {
 

@@ -1,6 +1,7 @@
 #include "core/sound/PlaySE.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"
+#include "events/teammatch/SE_ID.h"
 #include "events/teammatch/directions/EventTeamMatchBalloonsController.h"
 #include "events/teammatch/directions/EventTeamMatchTopModelDirectionBase.h"
 #include "events/teammatch/ranking/UIEventTeamMatchResultRankingDialog.h"
@@ -10,6 +11,7 @@
 #include "model/event/EventTop.h"
 #include "model/event/teammatch/TeamMatchEventRankUser.h"
 #include "model/event/teammatch/TeamMatchEventTop.h"
+#include "result/SE_ID.h"
 
 namespace Orbwell {
 

@@ -3,6 +3,7 @@
 #include "data/GlobalDataManager.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/control/ScrollView.h"
+#include "events/teammatch/SE_ID.h"
 #include "events/teammatch/ranking/UIEventTeamMatchRankingListItem.h"
 #include "model/event/EventTop.h"
 #include "model/player/User.h"

@@ -2,6 +2,7 @@
 #include "events/teammatch/rewards/UIEventTeamMatchDailyRewardDialog.h"
 #include "events/teammatch/rewards/UIEventTeamMatchOverallRewardDialog.h"
 #include "outgame/hub/ReceivedRewards.h"
+#include "result/SE_ID.h"
 
 namespace Orbwell {
 

@@ -11,6 +11,7 @@
 #include "model/event/teammatch/TeamMatchEventDailyResult.h"
 #include "model/event/teammatch/TeamMatchEventRankUser.h"
 #include "model/player/Item.h"
+#include "result/SE_ID.h"
 #include "ui/number/CountUp.h"
 #include "ui/widget/ItemIcon.h"
 

@@ -3,6 +3,7 @@
 #include "core/sound/PlaySE.h"
 #include "engine/ui/Canvas.h"
 #include "model/player/Item.h"
+#include "result/SE_ID.h"
 
 namespace Orbwell {
 

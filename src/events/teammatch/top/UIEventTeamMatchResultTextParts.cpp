@@ -5,6 +5,7 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
 #include "events/framework/kit/EventFollowers.h"
+#include "events/teammatch/SE_ID.h"
 #include "model/event/EventTop.h"
 #include "model/event/teammatch/TeamMatchEventDailyResult.h"
 #include "model/event/teammatch/TeamMatchEventRankUser.h"

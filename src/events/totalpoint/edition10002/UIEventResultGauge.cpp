@@ -6,9 +6,11 @@
 #include "engine/animation/Animator.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
+#include "events/totalpoint/SE_ID.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
 #include "model/player/Item.h"
+#include "result/SE_ID.h"
 #include "result/UIResultControl.h"
 
 namespace Orbwell {

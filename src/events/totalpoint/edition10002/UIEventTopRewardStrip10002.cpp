@@ -1,6 +1,7 @@
 #include "events/totalpoint/edition10002/UIEventTopRewardStrip10002.h"
 #include "core/sound/PlaySE.h"
 #include "core/util/SceneObjects.h"
+#include "events/totalpoint/SE_ID.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/player/Item.h"
 #include "ui/widget/ItemIcon.h"

@@ -5,6 +5,7 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
+#include "events/totalpoint/SE_ID.h"
 #include "events/totalpoint/reward/EventTopRewardOverlay.h"
 #include "events/totalpoint/reward/RewardProgress.h"
 #include "model/event/GameEvent.h"

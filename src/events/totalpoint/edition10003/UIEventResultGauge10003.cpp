@@ -5,11 +5,13 @@
 #include "core/util/Utility.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
+#include "events/totalpoint/SE_ID.h"
 #include "events/totalpoint/edition10003/UIEventGloomworksTank.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
 #include "model/player/Item.h"
 #include "model/stage/AttractionResult.h"
+#include "result/SE_ID.h"
 #include "result/UIResultControl.h"
 
 namespace Orbwell {

@@ -6,6 +6,7 @@
 #include "engine/tween/Tween.h"
 #include "events/framework/kit/EventFollowers.h"
 #include "events/framework/top/EventUtilityBase.h"
+#include "events/totalpoint/SE_ID.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/player/Item.h"
 #include "ui/model/CharaFigure.h"

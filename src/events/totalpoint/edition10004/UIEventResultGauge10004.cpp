@@ -6,6 +6,8 @@
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"
+#include "events/framework/SE_ID.h"
+#include "events/totalpoint/SE_ID.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/EventTutorialFlag.h"
 #include "model/event/totalpoint/ProgressValue.h"

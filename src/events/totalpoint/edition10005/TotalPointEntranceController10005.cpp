@@ -5,6 +5,7 @@
 #include "events/framework/direction/EventTopBackGroundBase.h"
 #include "events/framework/kit/EventPommController.h"
 #include "events/framework/kit/PlayToEnd.h"
+#include "events/totalpoint/SE_ID.h"
 
 namespace Orbwell {
 

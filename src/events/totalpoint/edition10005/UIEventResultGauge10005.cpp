@@ -1,6 +1,7 @@
 #include "events/totalpoint/edition10005/UIEventResultGauge10005.h"
 #include "core/sound/PlaySE.h"
 #include "engine/base/Text.h"
+#include "events/totalpoint/SE_ID.h"
 #include "events/totalpoint/edition10005/UIEventMission10005.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"

@@ -6,6 +6,8 @@
 #include "data/ServerDataManager.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
+#include "events/framework/SE_ID.h"
+#include "events/totalpoint/SE_ID.h"
 #include "model/event/team/TeamBonus.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/event/totalpoint/ProgressValue.h"

@@ -4,6 +4,8 @@
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
+#include "events/framework/SE_ID.h"
+#include "events/totalpoint/SE_ID.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"

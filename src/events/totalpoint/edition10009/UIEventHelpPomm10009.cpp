@@ -7,6 +7,7 @@
 #include "events/framework/kit/PommPlace.h"
 #include "events/totalpoint/edition10009/UIEventTop10009Submission.h"
 #include "model/event/totalpoint/ProgressValue.h"
+#include "result/SE_ID.h"
 #include "ui/widget/CharaIcons.h"
 
 namespace Orbwell {

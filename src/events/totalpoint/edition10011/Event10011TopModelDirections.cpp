@@ -122,7 +122,9 @@ Routine Event10011TopModelDirection_Special::PlayDirection() {
     EventTotalPointUtility::SaveDirectionProgress(CurrentEventId(), int(SnackHouse::DirectionEnum::Special));
     EventTotalPointUtility10011::SaveBgProgress(CurrentEventId(), house.stage);
     if (!LeadsOn()) co_return;
-    co_await Remodel();
+    const int built = SnackHouse::Read(EventTopResponse()->Event->BackgroundAsset).stage;
+    do co_await Remodel();
+    while (++house.stage < built);  // one after the other, where he has played on meanwhile
     co_await LeadOn();
 }
 
@@ -156,6 +158,8 @@ Routine Event10011TopModelDirection_Special::PlayedMostly(std::string state) {
 
 Routine Event10011TopModelDirection_Complete::PlayDirection() {
     EventTotalPointUtility::SaveDirectionProgress(CurrentEventId(), int(SnackHouse::DirectionEnum::Complete));
+    EventTotalPointUtility10011::SaveBgProgress(CurrentEventId(),
+                                                SnackHouse::Read(EventTopResponse()->Event->BackgroundAsset).stage);
     return EventDirectionBase::PlayDirection();
 }
 

@@ -26,6 +26,7 @@ public:
 
 protected:
     Routine Prepare() override;
+    Routine OnOpen() override;
     std::vector<Lesson> Lessons() const override;
 
 private:

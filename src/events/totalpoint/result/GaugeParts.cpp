@@ -9,6 +9,7 @@
 #include "engine/template/Templates.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
+#include "events/framework/SE_ID.h"
 #include "events/framework/kit/PlayToEnd.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/player/Item.h"

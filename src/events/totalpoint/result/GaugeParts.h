@@ -1,8 +1,8 @@
 #pragma once
 #include "core/Game.h"
-#include "core/sound/SE_ID.h"
 #include "engine/ui/RectTransform.h"
 #include "events/framework/result/PointRows.h"
+#include "events/totalpoint/SE_ID.h"
 #include "net/Model.h"
 
 namespace Engine {

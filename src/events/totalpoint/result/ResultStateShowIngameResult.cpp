@@ -6,6 +6,7 @@
 #include "model/event/EventItemResult.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
 #include "model/stage/AttractionResult.h"
+#include "result/SE_ID.h"
 #include "result/UIResultControl.h"
 
 namespace Orbwell {

@@ -14,6 +14,7 @@
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
 #include "model/stage/AttractionResult.h"
+#include "result/SE_ID.h"
 #include "result/UIResultControl.h"
 #include "ui/number/CountUp.h"
 

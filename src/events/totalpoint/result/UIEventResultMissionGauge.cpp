@@ -2,6 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
+#include "events/totalpoint/SE_ID.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
 #include "model/player/Item.h"

@@ -4,6 +4,7 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
+#include "events/totalpoint/SE_ID.h"
 #include "model/player/Item.h"
 #include "ui/widget/ItemIcon.h"
 

@@ -323,12 +323,16 @@ Routine TotalPointTopBase::FadeIn() {
     if (IsRewardChanged()) nextRewards->StartRoutine(nextRewards->ShowSnapReward(JustWon()));
 }
 
+// On one line: the first ones by their names.
 std::string TotalPointTopBase::JustWon() const {
+    constexpr std::size_t NAMED = 2;
     std::vector<std::string> names;
     for (int i = WonBefore(); i < WonCount(); ++i)
         if (const auto item = Top().Rewards[std::size_t(i)].Item)
             names.push_back(item->Amount > 1 ? AmountText(item->Name, item->Amount) : item->Name);
-    return fmt::to_string(fmt::join(names, "、"));
+    const std::size_t others = names.size() - std::min(names.size(), NAMED);
+    names.resize(names.size() - others);
+    return fmt::format("{}{}", fmt::join(names, "、"), others > 0 ? fmt::format("和另外{}份奖励", others) : "");
 }
 
 // A team's member stands in the place that the footer has for the partner.

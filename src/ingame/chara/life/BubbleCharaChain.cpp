@@ -1,5 +1,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/time/Time.h"
+#include "ingame/SE_ID.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/chara/life/CharaStates.h"
 #include "ingame/effect/EffectManager.h"

@@ -2,6 +2,7 @@
 #include "core/resource/ParticleEffect.h"
 #include "core/sound/PlaySE.h"
 #include "core/time/Time.h"
+#include "ingame/SE_ID.h"
 #include "ingame/chara/life/CharaStates.h"
 #include "ingame/field/FieldLayers.h"
 #include "ingame/field/FieldManager.h"

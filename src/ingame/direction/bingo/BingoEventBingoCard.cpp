@@ -2,6 +2,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
 #include "events/bingo/BingoMissionProgress.h"
+#include "ingame/SE_ID.h"
 #include "ingame/direction/StartDirectionControl.h"
 #include "ingame/direction/bingo/BingoEventBingoCardDialog.h"
 #include "ingame/stage/InGameEventParam.h"

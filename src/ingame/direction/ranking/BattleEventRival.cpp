@@ -1,4 +1,3 @@
-#include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -6,6 +5,7 @@
 #include "data/cache/CharaData.h"
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
+#include "ingame/SE_ID.h"
 #include "ingame/direction/StartDirectionControl.h"
 #include "ingame/direction/ranking/BattleEventScoreComparer.h"
 #include "ingame/stage/InGameEventParam.h"

@@ -2,6 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
+#include "ingame/SE_ID.h"
 #include "ingame/effect/EffectManager.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/hud/popup/ComboPopups.h"

@@ -8,6 +8,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
+#include "ingame/SE_ID.h"
 #include "ingame/effect/EffectManager.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/hud/progress/IngameStarAssetData.h"

@@ -2,6 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
+#include "ingame/SE_ID.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/hud/score/CountEvenly.h"
 #include "model/puzzle/InGameData.h"

@@ -1,6 +1,7 @@
 #include "ingame/skill/effect/SkillEffects.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
+#include "ingame/SE_ID.h"
 #include "ingame/effect/EffectManager.h"
 #include "ingame/player/PlayerManager.h"
 #include "ingame/skill/sequence/Sequence.h"

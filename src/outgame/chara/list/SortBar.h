@@ -1,7 +1,7 @@
 #pragma once
 #include "core/sound/PlaySE.h"
-#include "core/sound/SE_ID.h"
 #include "engine/ui/control/Selectable.h"
+#include "outgame/chara/SE_ID.h"
 #include "outgame/chara/list/PommComparer.h"
 
 namespace Orbwell {

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/sound/SE_ID.h"
+#include "outgame/chara/SE_ID.h"
 #include "outgame/chara/UIListCharaBase.h"
 
 namespace Orbwell::Net {

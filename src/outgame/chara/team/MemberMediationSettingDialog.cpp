@@ -1,10 +1,12 @@
 #include "outgame/chara/team/MemberMediationSettingDialog.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
+#include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/base/Format.h"
 #include "model/event/team/UserEventTeam.h"
+#include "outgame/chara/SE_ID.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "ui/team/TeamUIData.h"
@@ -27,13 +29,14 @@ void MemberMediationSettingDialog::OnInit() {
 bool MemberMediationSettingDialog::Open(int charaId, Action<> onSuccess) {
     const auto team = Data().GetLastUpdateTeam();
     if (!IsClosed() || !team) return false;
-    headerCaption->text = HEADER;
+    headerCaption->text = InChinese(HEADER);
     const int current = team->CharaIndexInMember(std::uint32_t(charaId));
     for (int i = 0; i < LengthCapacity; ++i) {
         const bool isPlace = i < int(team->Members.size());
         items[std::size_t(i)]->Object().SetActive(isPlace);
         if (!isPlace) continue;
-        items[std::size_t(i)]->Setup(Format(PLACE, i + 1), !team->Members[std::size_t(i)].IsBreaking() && i != current,
+        items[std::size_t(i)]->Setup(Format(InChinese(PLACE), i + 1),
+                                     !team->Members[std::size_t(i)].IsBreaking() && i != current,
                                      {this, [=, this] { Choose(i, charaId, onSuccess); }});
     }
     return OpenDialog();

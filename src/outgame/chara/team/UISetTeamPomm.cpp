@@ -1,12 +1,14 @@
 #include "outgame/chara/team/UISetTeamPomm.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
+#include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/event/team/UserEventTeam.h"
+#include "outgame/chara/SE_ID.h"
 #include "outgame/chara/plus/UIPommPlusDialog.h"
 #include "outgame/chara/team/CharaPageListTeamPomm.h"
 #include "outgame/chara/team/PommRest.h"
@@ -106,7 +108,7 @@ Routine UISetTeamPomm::WakeUp(Shared<bool> isAwake, Shared<bool> isDone) {
     const int charaId = charaInfo->CharaId();
     if (!Team()->RestsUntil(charaId)) co_return;
     const auto end = std::make_shared<RestEnd>();
-    co_await EndPommRest(charaId, SetCharaWithCostFormat, end);
+    co_await EndPommRest(charaId, InChinese(SetCharaWithCostFormat), end);
     *isAwake = *end == RestEnd::Awake;
     if (*end == RestEnd::TooFewCoins) *isDone = true;  // whoever wants to leave can't do more here
     if (!*isAwake) co_return;
@@ -142,8 +144,8 @@ Routine UISetTeamPomm::Leave(Action<> onCompleted) {
         co_return;
     }
     WaitForCommonDialog question("", TeamUIData::Present().MemberFormat.empty()
-                                         ? PieceOtherSelectedVague
-                                         : Format(PieceOtherSelected, CurrentPieceName()));
+                                         ? InChinese(PieceOtherSelectedVague)
+                                         : Format(InChinese(PieceOtherSelected), CurrentPieceName()));
     question.DialogYesNo().EnableSE(SE_ID::APPEAR_MENU_WINDOW, {}, SE_ID::SELECT_MYPOMMU, SE_ID::TAP_CLOSE);
     co_await question;
     const auto isDone = std::make_shared<bool>(question.Result() != Dialog::Result::Yes);

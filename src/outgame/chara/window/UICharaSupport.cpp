@@ -13,6 +13,7 @@
 #include "model/chara/Chara.h"
 #include "model/chara/CharaSupport.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/chara/SE_ID.h"
 #include "ui/effect/EffectControl.h"
 #include "ui/loading/Waiting.h"
 

@@ -13,6 +13,7 @@
 #include "model/player/User.h"
 #include "model/town/RequestCharaQuest.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/chara/SE_ID.h"
 #include "outgame/chara/list/CharaPageListMyPomm.h"
 #include "outgame/chara/plus/UIPommPlusDialog.h"
 #include "outgame/chara/view/UICharaInfo.h"

@@ -1,5 +1,6 @@
 #include "outgame/gacha/show/GachaDirectionController.h"
 #include "core/resource/ResourceManager.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
@@ -165,7 +166,7 @@ void GachaDirectionController::Release() {
 // ---- The same once more
 
 void GachaDirectionController::Replay() {
-    const auto tell = [](const char* title, const std::string& text, Action<Dialog::Result> onClose) {
+    const auto tell = [](const std::string& title, const std::string& text, Action<Dialog::Result> onClose) {
         CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, title, text, std::move(onClose));
     };
     const auto tellOfReload = [this, tell] {
@@ -185,7 +186,7 @@ void GachaDirectionController::Replay() {
         uiGachaDirection->Close();
     };
 
-    if (gachaInfo.replay.leaveCount < 1) tell("购买限制", "抽卡达到限制不可以再买了", {});
+    if (gachaInfo.replay.leaveCount < 1) tell(InChinese("购买限制"), InChinese("抽卡达到限制不可以再买了"), {});
     else if (gachaInfo.IsExpire()) tellOfReload();
     else if (!hasGold()) gachaInfo.openGoldChargeDialog({this, onCharged});
     else gachaInfo.openConfirmDialog(gachaInfo.replay.requireGold, {this, onYes});

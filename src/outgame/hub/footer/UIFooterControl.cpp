@@ -9,7 +9,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/ui/Canvas.h"
-#include "model/inbox/MiniBanner.h"
+#include "model/banner/MiniBanner.h"
 #include "model/player/Badge.h"
 #include "model/player/User.h"
 #include "outgame/banner/UIMiniBanner.h"

@@ -7,6 +7,7 @@
 #include "engine/ui/Graphic.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "outgame/hub/Features.h"
+#include "town/SE_ID.h"
 #include "town/street/StreetManager.h"
 #include "town/ui/StreetUIManager.h"
 #include "ui/effect/EffectControl.h"

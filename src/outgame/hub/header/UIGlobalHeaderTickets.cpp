@@ -4,7 +4,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "engine/ui/RectTransform.h"
-#include "model/inbox/TicketRecovery.h"
+#include "model/player/TicketRecovery.h"
 #include "model/player/User.h"
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "model/inbox/TicketRecovery.h"
+#include "model/player/TicketRecovery.h"
 #include "ui/screen/ClosableDialog.h"
 
 namespace Engine {

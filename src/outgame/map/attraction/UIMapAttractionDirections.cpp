@@ -16,6 +16,7 @@
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/map/MapChara.h"
 #include "outgame/map/MapManager.h"
+#include "outgame/map/SE_ID.h"
 #include "outgame/map/SceneMapParam.h"
 #include "outgame/map/attraction/AreaIcon.h"
 #include "outgame/map/attraction/AttractionIcon.h"

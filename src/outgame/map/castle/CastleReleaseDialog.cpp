@@ -1,8 +1,8 @@
 #include "outgame/map/castle/CastleReleaseDialog.h"
 #include "core/Constant.h"
-#include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/Utility.h"
+#include "outgame/map/SE_ID.h"
 #include "outgame/map/attraction/AttractionIcon.h"
 
 namespace Orbwell {

@@ -1,11 +1,11 @@
 #include "outgame/map/dialog/GuideReleaseDialog.h"
 #include "assets/sprite/LoadingImage.h"
 #include "core/sound/PlaySE.h"
-#include "core/sound/SE_ID.h"
 #include "core/text/Message.h"
 #include "core/text/MessageManager.h"
 #include "engine/ui/Label.h"
 #include "outgame/map/MapManager.h"
+#include "outgame/map/SE_ID.h"
 
 namespace Orbwell {
 

@@ -2,7 +2,6 @@
 #include "assets/AssetBundleLoader.h"
 #include "assets/sprite/BuildingSprites.h"
 #include "core/sound/PlaySE.h"
-#include "core/sound/SE_ID.h"
 #include "core/text/Message.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
@@ -17,8 +16,10 @@
 #include "model/town/DecoLevel.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/map/SE_ID.h"
 #include "outgame/map/dialog/MapDialog.h"
 #include "outgame/map/reward/GradeBadge.h"
+#include "town/SE_ID.h"
 #include "ui/widget/ItemIcon.h"
 
 namespace Orbwell {

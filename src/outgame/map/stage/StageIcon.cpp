@@ -1,7 +1,6 @@
 #include "outgame/map/stage/StageIcon.h"
 #include "core/sound/AudioData.h"
 #include "core/sound/PlaySE.h"
-#include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
@@ -10,6 +9,7 @@
 #include "engine/ui/Label.h"
 #include "model/map/StageLocation.h"
 #include "model/stage/Stage.h"
+#include "outgame/map/SE_ID.h"
 #include "outgame/map/stage/MapStagePool.h"
 
 namespace Orbwell {

@@ -2,7 +2,7 @@
 #include "assets/sprite/LoadingImage.h"
 #include "engine/ui/Label.h"
 #include "model/account/UserProfile.h"
-#include "model/inbox/MedalList.h"
+#include "model/player/MedalList.h"
 #include "model/player/UserMedal.h"
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"

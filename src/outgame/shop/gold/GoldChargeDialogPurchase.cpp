@@ -1,4 +1,5 @@
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
@@ -16,11 +17,11 @@
 // From the tap on something to what the player has then.
 namespace Orbwell {
 
-static const char* TextOf(Purchase::End end, bool isPack) {
+static std::string TextOf(Purchase::End end, bool isPack) {
     switch (end) {
-        case Purchase::End::Paid: return isPack ? "购买成功,请到礼物箱领取奖励！" : "购买成功!";
-        case Purchase::End::Failed: return "订单支付失败";
-        default: return "订单发生错误，请联系\n客服";
+        case Purchase::End::Paid: return isPack ? InChinese("购买成功,请到礼物箱领取奖励！") : InChinese("购买成功!");
+        case Purchase::End::Failed: return InChinese("订单支付失败");
+        default: return InChinese("订单发生错误，请联系\n客服");
     }
 }
 

@@ -1,6 +1,6 @@
 #include "outgame/shop/gold/GoldChargeEffect.h"
 #include "core/sound/PlaySE.h"
-#include "core/sound/SE_ID.h"
+#include "outgame/shop/SE_ID.h"
 #include "ui/effect/EffectControl.h"
 
 namespace Orbwell {

@@ -1,6 +1,7 @@
 #include "outgame/shop/order/PurchaseManager.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -10,6 +11,7 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/account/PasswordInputDialog.h"
 #include "outgame/option/UserSettingRequest.h"
+#include "outgame/shop/order/OpenOrders.h"
 #include "platform/sdk/YbSdkManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/WaitForCommonDialog.h"
@@ -35,6 +37,10 @@ Ask<Purchase> PurchaseManager::RequestPurchase(std::string productId, Action<> o
         [&](Reply<Purchase> reply) { PlayWithScene(TellOfOrder(std::move(productId), std::move(onCreated), reply)); });
 }
 
+Ask<Purchase> PurchaseManager::RequestOrder(std::string productId) {
+    return Ask<Purchase>([&](Reply<Purchase> reply) { PlayWithScene(FindOpenOrder(std::move(productId), reply)); });
+}
+
 Ask<Purchase> PurchaseManager::CreateOrder(std::string productId, Action<> onCreated) {
     return Ask<Purchase>(
         [&](Reply<Purchase> reply) { PlayWithScene(PlaceOrder(std::move(productId), std::move(onCreated), reply)); });
@@ -43,7 +49,8 @@ Ask<Purchase> PurchaseManager::CreateOrder(std::string productId, Action<> onCre
 Routine PurchaseManager::TellOfOrder(std::string productId, Action<> onCreated, Reply<Purchase> reply) {
     const Purchase purchase = (co_await CreateOrder(productId, onCreated)).value;
     if (purchase.end == End::Failed || purchase.end == End::Unknown) {
-        WaitForCommonDialog notice("", purchase.end == End::Failed ? "订单支付失败" : "发生错误，请联系\n客服");
+        WaitForCommonDialog notice(
+            "", purchase.end == End::Failed ? InChinese("订单支付失败") : InChinese("发生错误，请联系\n客服"));
         co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
     }
     reply(purchase);
@@ -105,7 +112,7 @@ Routine PurchaseManager::PlaceOrder(std::string productId, Action<> onCreated, R
 }
 
 static Guard HoldWaitingDialog() {
-    CommonUIManager::I()->OpenWaitingDialog("购买中，请稍候...");
+    CommonUIManager::I()->OpenWaitingDialog(InChinese("购买中，请稍候..."));
     return Guard([] {
         if (CommonUIManager::IsValid()) CommonUIManager::I()->CloseWaitingDialog();
     });
@@ -119,9 +126,36 @@ Routine PurchaseManager::YbSearchOrder(std::string orderId, Reply<Purchase> repl
     for (int search = 0; search < SEARCHES; ++search) {
         if (search > 0) co_await Seconds(1);
         const auto found = co_await Net::WaitForApi(api);
-        if (found && found.value.PayResult) co_return reply({End::Paid, found.value});
+        if (found && found.value.PayResult) co_return reply({.end = End::Paid, .order = found.value});
     }
     reply({End::Unconfirmed});
+}
+
+// ---- An order that a request uses up
+
+// The server may have heard of its payment meanwhile. Where it doesn't answer, nobody knows whether he would pay twice.
+Routine PurchaseManager::FindOpenOrder(std::string productId, Reply<Purchase> reply) {
+    for (OpenOrder order : OpenOrders::Of(productId)) {
+        if (!order.isPaid) {
+            Net::YbPaymentsSearchOrderApi api;
+            api.Param.OrderId = order.id;
+            OpenOrders::EndWhenUsedUp(api, order.id);
+            const auto found = co_await Net::WaitForApi(api, &Waiting::Shielded);
+            if (!found) co_await ErrorIsRead();
+            if (!found && OpenOrders::Has(order.id)) co_return;
+            order.isPaid = found && found.value.PayResult;
+        }
+        if (!order.isPaid) continue;
+        OpenOrders::Keep(order);
+        currentOrderId = order.id;
+        co_return reply({.end = End::Paid, .wasOpen = true});
+    }
+
+    const auto keep = [this, productId](bool isPaid) { OpenOrders::Keep({productId, currentOrderId, isPaid}); };
+    const Purchase purchase = (co_await RequestPurchase(productId, {this, [keep] { keep(false); }})).value;
+    if (purchase) keep(true);
+    if (purchase.end == End::Failed) OpenOrders::End(currentOrderId);
+    reply(purchase);
 }
 
 }

@@ -2,7 +2,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/ui/control/Selectable.h"
-#include "model/inbox/GameMission.h"
+#include "model/mission/GameMission.h"
 #include "model/player/Badge.h"
 #include "model/player/User.h"
 #include "model/player/UserUpdateResource.h"

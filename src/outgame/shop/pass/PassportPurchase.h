@@ -1,5 +1,5 @@
 #pragma once
-#include "model/edition/YbBattlePass.h"
+#include "model/pass/YbBattlePass.h"
 #include "ui/screen/ClosableDialog.h"
 
 namespace Orbwell {

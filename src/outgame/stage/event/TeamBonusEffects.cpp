@@ -7,6 +7,7 @@
 #include "engine/base/Format.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
+#include "events/framework/SE_ID.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/map/StandbyBonus.h"
 #include "model/stage/Stage.h"

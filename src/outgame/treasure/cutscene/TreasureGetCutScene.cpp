@@ -13,6 +13,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/particles/ParticleSystem.h"
 #include "model/treasure/ResultTreasure.h"
+#include "outgame/treasure/SE_ID.h"
 #include "outgame/treasure/cutscene/CutSceneSelectTableData.h"
 #include "outgame/treasure/cutscene/CutSceneTreasure.h"
 

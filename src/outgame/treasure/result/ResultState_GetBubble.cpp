@@ -16,6 +16,7 @@
 #include "model/puzzle/InGameData.h"
 #include "model/stage/AttractionResult.h"
 #include "model/treasure/ResultTreasure.h"
+#include "outgame/treasure/SE_ID.h"
 #include "outgame/treasure/result/UIResultTreasureWindow.h"
 #include "result/UIResultControl.h"
 #include "ui/loading/UISimpleLoadingControl.h"

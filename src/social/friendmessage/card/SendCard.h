@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/template/Templates.h"
-#include "model/inbox/UserFriendCard.h"
+#include "model/friendmessage/UserFriendCard.h"
 #include "social/friendmessage/FriendMessageDialog.h"
 #include "social/friendmessage/OrderToFriend.h"
 

@@ -4,7 +4,7 @@
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
-#include "model/inbox/UserFriendCard.h"
+#include "model/friendmessage/UserFriendCard.h"
 #include "social/friendmessage/card/CardIllustLoader.h"
 #include "ui/input/ButtonReaction.h"
 

@@ -2,8 +2,8 @@
 #include "assets/sprite/LoadPicture.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
-#include "model/inbox/UserFriendCard.h"
-#include "model/social/FriendMessage.h"
+#include "model/friendmessage/FriendMessage.h"
+#include "model/friendmessage/UserFriendCard.h"
 #include "social/friendmessage/FriendMessageSigns.h"
 #include "social/friendmessage/card/VistaFriendCardSenderList.h"
 

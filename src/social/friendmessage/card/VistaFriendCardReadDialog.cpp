@@ -1,9 +1,9 @@
 #include "social/friendmessage/card/VistaFriendCardReadDialog.h"
 #include "assets/sprite/LoadPicture.h"
 #include "core/sound/PlaySE.h"
-#include "core/sound/SE_ID.h"
-#include "model/inbox/UserFriendMessageSubmit.h"
-#include "model/social/FriendMessage.h"
+#include "model/friendmessage/FriendMessage.h"
+#include "model/friendmessage/UserFriendMessageSubmit.h"
+#include "outgame/map/SE_ID.h"
 
 namespace Orbwell {
 

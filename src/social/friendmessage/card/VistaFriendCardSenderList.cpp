@@ -2,7 +2,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/ui/Label.h"
-#include "model/inbox/UserFriendCard.h"
+#include "model/friendmessage/UserFriendCard.h"
 #include "model/social/Friend.h"
 #include "ui/widget/FriendRows.h"
 

@@ -6,7 +6,7 @@
 #include "engine/base/Format.h"
 #include "engine/draw/Texture.h"
 #include "engine/ui/Graphic.h"
-#include "model/inbox/UserFriendMessageSubmit.h"
+#include "model/friendmessage/UserFriendMessageSubmit.h"
 
 namespace Orbwell {
 

@@ -5,7 +5,7 @@
 #include "engine/base/Format.h"
 #include "engine/template/Templates.h"
 #include "engine/ui/Label.h"
-#include "model/inbox/UserFriendMessageSubmit.h"
+#include "model/friendmessage/UserFriendMessageSubmit.h"
 #include "model/player/User.h"
 #include "model/social/Friend.h"
 #include "social/friendmessage/message/MessagePicture.h"

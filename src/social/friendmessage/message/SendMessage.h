@@ -1,5 +1,5 @@
 #pragma once
-#include "model/social/FriendMessage.h"
+#include "model/friendmessage/FriendMessage.h"
 #include "social/friendmessage/FriendMessageDialog.h"
 #include "social/friendmessage/OrderToFriend.h"
 

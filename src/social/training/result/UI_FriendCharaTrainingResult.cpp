@@ -18,6 +18,7 @@
 #include "model/social/Friend.h"
 #include "model/social/FriendCharaTraining.h"
 #include "model/stage/AttractionUserCharaExp.h"
+#include "town/SE_ID.h"
 #include "ui/shape/SlicedImageFill.h"
 
 namespace Orbwell {

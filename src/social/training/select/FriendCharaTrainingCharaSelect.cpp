@@ -10,6 +10,7 @@
 #include "model/player/UserChara.h"
 #include "model/social/FriendCharaTraining.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/chara/SE_ID.h"
 #include "outgame/chara/UIListCharaOrganize.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/OutGameView.h"

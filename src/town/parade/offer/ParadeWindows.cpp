@@ -153,7 +153,8 @@ void HoldParadeDialog::OnClickTickets() {
 // ---- Asking once more
 
 Ask<std::uint64_t> HoldNormalParadeConfirmDialog::SetUpOpen(const Net::UserParadePoint& points) {
-    confirmText->text = TextOf(Message::HOLD_NORMAL_PARADE_CONFIRM_FORMAT, points.Point, TextOf(Message::PARADE_POINT));
+    confirmText->text =
+        TextOf(Message::HOLD_NORMAL_PARADE_CONFIRM_FORMAT, points.RequirePoint, TextOf(Message::PARADE_POINT));
     possessParadePointText->text = PointsText(points);
     maxLevelCaution->SetActive(ParadeCaution::KnowsAll(GlobalDataManager::I()->User().MyChara()));
     shelfFilledCaution->SetActive(ParadeCaution::IsShelfFull());

@@ -1,4 +1,5 @@
 #include "engine/tween/Tween.h"
+#include "town/SE_ID.h"
 #include "town/pomm/TownFall.h"
 #include "town/pomm/TownShopItem.h"
 #include "town/pomm/state/TownPommState.h"

@@ -1,5 +1,6 @@
 #include "assets/AssetBundleLoader.h"
 #include "engine/base/Random.h"
+#include "town/SE_ID.h"
 #include "town/pomm/TownShopItem.h"
 #include "town/pomm/state/TownPommState.h"
 #include "town/street/StreetManager.h"

@@ -1,7 +1,7 @@
 #include "town/rooms/collection/CollectionRoomManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
-#include "model/inbox/MiniBanner.h"
+#include "model/banner/MiniBanner.h"
 #include "model/player/Item.h"
 #include "model/player/UserMedal.h"
 #include "net/call/WaitForApi.h"

@@ -4,6 +4,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/object/World.h"
 #include "engine/physics/Physics3D.h"
+#include "town/SE_ID.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetSounds.h"
 #include "town/ui/StreetEffectManager.h"

@@ -2,6 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "engine/draw/Renderer.h"
 #include "engine/physics/Physics3D.h"
+#include "town/SE_ID.h"
 #include "town/street/building/StreetBuildingManager.h"
 
 namespace Orbwell {

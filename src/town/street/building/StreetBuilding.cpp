@@ -9,6 +9,7 @@
 #include "model/town/BuildingLevel.h"
 #include "model/town/StreetBuild.h"
 #include "net/NetworkManager.h"
+#include "town/SE_ID.h"
 #include "town/pomm/TownPomm.h"
 #include "town/street/StreetManager.h"
 #include "town/street/building/StreetBuildingManager.h"

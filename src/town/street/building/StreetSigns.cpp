@@ -5,6 +5,7 @@
 #include "data/cache/TicketData.h"
 #include "engine/draw/Renderer.h"
 #include "model/town/UserSpecialParadeTicket.h"
+#include "town/SE_ID.h"
 #include "town/street/StreetManager.h"
 #include "town/street/building/StreetBuildingManager.h"
 #include "town/ui/StreetUIManager.h"

@@ -8,6 +8,7 @@
 #include "engine/template/Templates.h"
 #include "model/town/StreetBuild.h"
 #include "net/NetworkManager.h"
+#include "town/SE_ID.h"
 #include "town/street/StreetManager.h"
 #include "town/street/building/StreetBuildingManager.h"
 #include "town/street/deco/StreetDecoManager.h"

@@ -8,6 +8,7 @@
 #include "model/player/User.h"
 #include "model/town/BuildingLevel.h"
 #include "model/town/DecoLevel.h"
+#include "town/SE_ID.h"
 #include "town/street/building/StreetBuilding.h"
 #include "town/street/deco/StreetDeco.h"
 #include "ui/message/MessageBox.h"

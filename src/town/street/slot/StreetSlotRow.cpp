@@ -3,6 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/object/World.h"
 #include "model/town/StreetBuild.h"
+#include "town/SE_ID.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetView.h"

@@ -96,9 +96,13 @@ Routine EventTotalPointTopManager10010::EventTutorialProcess() {
 
 // ---- The scenery
 
+static bool HasPoints(const Net::EventTopResponse& top) {
+    const auto status = top.TotalPointEvent->UserPointEventStatus;
+    return status && status->Point > 0;
+}
+
 bool EventTotalPointTopModelManager10010::IsOpeningDue() const {
-    const auto status = EventTopResponse()->TotalPointEvent->UserPointEventStatus;
-    return EventTopModelManagerBase::IsOpeningDue() && (!status || status->Point == 0);
+    return EventTopModelManagerBase::IsOpeningDue() && !HasPoints(*EventTopResponse());
 }
 
 int EventTotalPointTopModelManager10010::PrepareDirectionData() const {
@@ -108,13 +112,14 @@ int EventTotalPointTopModelManager10010::PrepareDirectionData() const {
     return std::max(int(text.Direction()), int(ParadeDirection::Noon_March));
 }
 
-// A march that the player has seen goes to its end before something else begins.
+// A march that the player has seen goes to its end before something else begins. Who has no points yet has seen none
+// but that of the last time.
 EventTopModelManagerBase::DirectionOrder EventTotalPointTopModelManager10010::PrepareDirectionOrder() const {
     const int shown = PrepareDirectionData();
     const Net::GameEvent& event = *EventTopResponse()->Event;
     const int seen = EventTotalPointUtility::LoadDirectionProgress(event.Id);
     const bool wasMarch = seen == int(ParadeDirection::Noon_March) || seen == int(ParadeDirection::Night_March);
-    if (wasMarch && seen != shown && !event.IsEnded) return {seen, shown};
+    if (wasMarch && seen != shown && !event.IsEnded && HasPoints(*EventTopResponse())) return {seen, shown};
     return EventTopModelManagerBase::PrepareDirectionOrder();
 }
 

@@ -10,6 +10,7 @@
 #include "model/event/adventure/AdventureEventTop.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "outgame/hub/bar/CountBadge.h"
+#include "town/SE_ID.h"
 #include "ui/shape/SlicedImageFill.h"
 
 namespace Orbwell {

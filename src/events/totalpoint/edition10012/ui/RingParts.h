@@ -1,6 +1,7 @@
 #pragma once
 #include "events/framework/top/parts/UIEventOpenDialogButtonParts.h"
 #include "events/totalpoint/edition10012/ui/UIEventShopDialog10012.h"
+#include "town/SE_ID.h"
 #include "ui/screen/ClosableDialog.h"
 
 namespace Engine {

@@ -15,6 +15,7 @@
 #include "model/event/EventInvokeApi.h"
 #include "model/player/Badge.h"
 #include "net/call/WaitForApi.h"
+#include "town/SE_ID.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/sound/SE_ID.h"
 #include "events/framework/top/EventTopUiPartsBase.h"
+#include "town/SE_ID.h"
 
 namespace Engine {
 class Animator;

@@ -5,7 +5,7 @@
 #include "data/TimeManager.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
-#include "model/inbox/Mission.h"
+#include "model/mission/Mission.h"
 #include "model/player/Item.h"
 #include "ui/shape/SlicedImageFill.h"
 

@@ -9,6 +9,7 @@
 #include "engine/ui/control/Selectable.h"
 #include "model/social/Friend.h"
 #include "model/town/RequestCharaQuest.h"
+#include "outgame/chara/SE_ID.h"
 
 namespace Orbwell {
 

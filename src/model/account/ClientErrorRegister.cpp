@@ -1,8 +1,0 @@
-#include "model/account/ClientErrorRegister.h"
-
-namespace Orbwell::Net {
-
-SERIALIZER(ClientErrorRegisterRequest, Message, Trace)
-SERIALIZER(ClientErrorRegisterResponse)
-
-}

@@ -1,0 +1,8 @@
+#include "model/account/OpinionPost.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(OpinionPostRequest, Message)
+SERIALIZER(OpinionPostResponse, Posted)
+
+}

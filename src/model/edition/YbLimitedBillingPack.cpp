@@ -1,7 +1,0 @@
-#include "model/edition/YbLimitedBillingPack.h"
-
-namespace Orbwell::Net {
-
-SERIALIZER(YbLimitedBillingPack, YbBillingPack, LimitedPayTime, LeftSeconds, ShowDetail)
-
-}

@@ -1,0 +1,8 @@
+#include "model/friendmessage/UserFriendCard.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(UserFriendCard, FriendMessageLayoutId, CardName, AssetName, Status, IsNew, Amount, ReleaseAt, CardSenders)
+SERIALIZER(CardSender, UserId, Amount)
+
+}

@@ -1,8 +1,0 @@
-#include "model/inbox/PortalTop.h"
-
-namespace Orbwell::Net {
-
-SERIALIZER(PortalTopRequest, PortalId)
-SERIALIZER(PortalTopResponse, Portal, StartAt)
-
-}

@@ -1,8 +1,0 @@
-#include "model/inbox/PushNotificationRegister.h"
-
-namespace Orbwell::Net {
-
-SERIALIZER(PushNotificationRegisterRequest, Secret(DeviceToken))
-SERIALIZER(PushNotificationRegisterResponse)
-
-}

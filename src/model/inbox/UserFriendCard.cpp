@@ -1,8 +1,0 @@
-#include "model/inbox/UserFriendCard.h"
-
-namespace Orbwell::Net {
-
-SERIALIZER(UserFriendCard, FriendMessageLayoutId, CardName, AssetName, Status, IsNew, Amount, ReleaseAt, CardSenders)
-SERIALIZER(CardSender, UserId, Amount)
-
-}

@@ -1,0 +1,110 @@
+#include "core/util/Utility.h"
+#include "data/DataWorld.h"
+#include "engine/base/Text.h"
+#include "model/account/UserProfile.h"
+#include "model/event/EventItemResult.h"
+#include "model/event/EventPlay.h"
+#include "model/event/EventTop.h"
+#include "model/event/battle/BattleEventResult.h"
+#include "model/event/battle/BattleEventTop.h"
+#include "model/event/ranking/DailyRankingReceivedReward.h"
+#include "model/event/ranking/EventRankingApi.h"
+#include "model/event/ranking/FixedTermRankingEntryInfo.h"
+#include "model/event/ranking/FixedTermRankingEventTop.h"
+#include "model/event/team/UserEventTeam.h"
+#include "model/event/totalpoint/ProgressValue.h"
+#include "model/event/totalpoint/TotalPointEventResult.h"
+#include "model/event/totalpoint/TotalPointEventTop.h"
+#include "model/map/StandbyBonus.h"
+#include "model/player/User.h"
+#include "model/stage/AttractionResult.h"
+#include "standin/AskStandIn.h"
+#include "standin/events/Calendar.h"
+#include "standin/world/Player.h"
+
+using namespace Orbwell;
+
+namespace {
+
+// What an event's screens say comes true with the next answers.
+class PromisesTest : public DataWorld {
+protected:
+    static Net::EventTopResponse Top(int id) {
+        Net::EventTopApi api;
+        api.Param.EventId = id;
+        return AskStandIn(api);
+    }
+    static Net::EventResult Play(int id, int score) {
+        Net::EventFinishApi api;
+        api.Param.EventId = id;
+        api.Param.Score = score;
+        return *AskStandIn(api).AttractionResult->EventResult;
+    }
+};
+
+TEST_F(PromisesTest, AnExpectedPommBringsThePointsThatAreWrittenBesideIt) {
+    for (const int id : {10001, 10002, 10003, 10004, 10005, 10007}) {
+        const auto expected = Top(id).StandbyCharas.Share(0);
+        ThePlayer().User->CharaId = expected->CharaId;
+        const auto gains = Play(id, 0).TotalPointEventResult->AcquiredPoints;
+        const auto bonus = gains.Share(gains.size() - 1);
+        EXPECT_EQ(std::to_string(bonus->Point), expected->StandyBonusParams[0].Params[0]) << id;
+    }
+}
+
+TEST_F(PromisesTest, OnlyThoseRestWhoCannotPlayNext) {
+    for (const int id : {10006, 10008, 10010, 10011})
+        for (int play = 0; play < 7; ++play) {
+            const auto top = Top(id);
+            Net::UserEventTeam team = *top.UserEventTeam;
+            team.SetBreakTimeParam(top.TotalPointEvent->EventParam->CharaIntervalInfo);
+            EXPECT_FALSE(team.RestsUntil(int(team.Members[team.CurrentIndex].CharaId))) << id << " " << play;
+            Play(id, 0);
+        }
+}
+
+TEST_F(PromisesTest, NoWinsLeadToALeagueThatIsNotThere) {
+    constexpr int LEAGUE = 40001;
+    ASSERT_TRUE(GoToEvent("40001:streak"));  // the last league opens later
+    std::string way;
+    for (int play = 0; play < 16; ++play) {
+        const auto status = Top(LEAGUE).BattleEvent->UserBattleEventStatus;
+        const std::string now =
+            fmt::format("{}:{}{} ", status->CurrentLeagueId, status->RequiredWinCount > 0 ? "wins" : "",
+                        status->RequiredLeaguePoint > 0 ? "+points" : "");
+        if (!way.ends_with(now)) way += now;
+        Play(LEAGUE, 1'000'000);
+    }
+    EXPECT_EQ(way, "2:wins+points 3:+points 3: 3:wins+points 4: ");
+}
+
+TEST_F(PromisesTest, TheResultOfARankingShowsThePointsOfItsMissions) {
+    for (const int gained : {10, 10, 10, 10, 30}) {
+        const auto result = Play(30001, 100).DailyRankingEventResult;
+        EXPECT_EQ(result->TotalMissionAchievePoint(), gained);
+        if (FindEvent(30001).IsPhaseDue()) FindEvent(30001).player.BeginNextPhase();
+    }
+}
+
+TEST_F(PromisesTest, ThePlacesOfARaceAgreeWithItsListAndCards) {
+    for (const int id : {60001, 60005}) {
+        Play(id, 30000);
+        Net::EventTopRankingApi ranking;
+        ranking.Param.EventId = id;
+        const auto rows = AskStandIn(ranking).RankingUsers;
+        const auto own = std::ranges::find(rows, ThePlayer().User->Id, &Net::FixedTermRankingEventUser::UserId);
+        ASSERT_TRUE(own != rows.end());
+        const float rate = Top(id).FixedTermRankingEvent->UserFixedTermRankingEventStatus->RankRate;
+        EXPECT_NEAR(rate, 100.f * float((*own).Number) / float(rows.size()), 0.06f);
+        for (const std::size_t place : {std::size_t(0), std::size_t(8), rows.size() - 1}) {
+            Net::EventUserScoreDetailApi card;
+            card.Param.EventId = id;
+            card.Param.UserId = rows[place].UserId;
+            const auto shown = AskStandIn(card);
+            EXPECT_EQ(shown.FormattedTotalScore, rows[place].FormattedTotalScore);
+            EXPECT_EQ(shown.Profile->CharaLevel, rows[place].CharaLevel);
+        }
+    }
+}
+
+}

@@ -1,0 +1,71 @@
+#include "data/DataWorld.h"
+#include "model/map/AttractionDirection.h"
+#include "model/player/Item.h"
+#include "model/player/RewardData.h"
+#include "model/player/User.h"
+#include "model/stage/AttractionFailed.h"
+#include "model/stage/AttractionFinish.h"
+#include "model/stage/AttractionPrepare.h"
+#include "model/stage/AttractionResult.h"
+#include "model/stage/ContinueItem.h"
+#include "standin/AskStandIn.h"
+#include "standin/ingame/Play.h"
+#include "standin/shop/Orders.h"
+#include "standin/world/Player.h"
+
+using namespace Orbwell;
+
+namespace {
+
+using Net::ItemType;
+
+using PlayTest = DataWorld;
+
+constexpr int STAGE = 11002;
+
+TEST_F(PlayTest, TheStartTakesTicketAndSupportItemsOrNothing) {
+    constexpr int MORE_SHOTS = 11;
+    const int before = ThePlayer().AmountOf(ItemType::SupportItem, MORE_SHOTS);
+    Net::AttractionPrepareApi prepare;
+    prepare.Param.StageId = STAGE;
+    prepare.Param.CharaId = ThePlayer().User->CharaId;
+    prepare.Param.UseSupportItemIds = {MORE_SHOTS};
+    AskStandIn(prepare);
+    ThePlayer().User->TicketRemaining = 0;
+    const Net::AttractionStartApi start;
+    EXPECT_FALSE(StandIn::I().Answer({.method = "POST", .url = start.Path, .body = start.Param.Pack()}).IsSuccess());
+    EXPECT_EQ(ThePlayer().AmountOf(ItemType::SupportItem, MORE_SHOTS), before);
+
+    ThePlayer().User->TicketRemaining = 1;
+    AskStandIn(start);
+    EXPECT_EQ(ThePlayer().AmountOf(ItemType::SupportItem, MORE_SHOTS), before - 1);
+    EXPECT_EQ(ThePlayer().User->TicketRemaining, 0);
+}
+
+TEST_F(PlayTest, OnlyAWonStageBringsItsReward) {
+    Net::AttractionFinishApi finish;
+    finish.Param.StageId = STAGE;
+    const int gold = ThePlayer().User->Gold;
+    for (int loss = 0; loss < 2; ++loss) EXPECT_FALSE(AskStandIn(finish).GotStageReward);
+    EXPECT_EQ(ThePlayer().User->Gold, gold);
+    finish.Param.MissionValue = 1'000'000;
+    EXPECT_TRUE(AskStandIn(finish).GotStageReward);
+    EXPECT_FALSE(AskStandIn(finish).GotStageReward);
+}
+
+// The answer may have been lost.
+TEST_F(PlayTest, WhoeverHasPaidToGoOnMayAskForItAgain) {
+    StandInPlay::ThePlay().Continues = 2;
+    Orders::I().All.Add({.Id = "paid", .ProductId = "continue_6", .IsPaid = true});
+    Net::AttractionProceedApi proceed;
+    proceed.Param.StageId = STAGE;
+    proceed.Param.OrderId = "paid";
+    for (int time = 0; time < 2; ++time) EXPECT_FALSE(AskStandIn(proceed).GotItems.empty());
+    EXPECT_EQ(StandInPlay::ThePlay().Continues, 3);
+
+    StandInPlay::ThePlay() = {.Continues = 2};  // another one
+    EXPECT_FALSE(
+        StandIn::I().Answer({.method = "POST", .url = proceed.Path, .body = proceed.Param.Pack()}).IsSuccess());
+}
+
+}

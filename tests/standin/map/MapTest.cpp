@@ -1,0 +1,33 @@
+#include "data/DataWorld.h"
+#include "model/map/Guide.h"
+#include "model/map/Map.h"
+#include "model/stage/AttractionFinish.h"
+#include "model/stage/Stage.h"
+#include "standin/map/Map.h"
+
+namespace Orbwell {
+
+// A guide and its challenge, as they were before their later places came.
+TEST_F(DataWorld, WhoHasBegunGetsTheNewPlacesOfAGuideAndKeepsHisStars) {
+    for (const auto& [guide, firstStage] : {std::pair(2, 21001), {10, 101001}}) {
+        Net::Map& map = StandInMap::MapOf(guide);
+        for (int stage = firstStage; stage < firstStage + 3; ++stage) {
+            Net::AttractionFinishResponse unheard;
+            StandInMap::RememberStage(stage, 2, unheard);
+        }
+        const std::size_t places = map.Attractions.size(), stages = map.Attractions[1].Stages.size();
+        map.Attractions[1].Stages = {};
+        map.Attractions[1].Condition = Net::StageCondition::Unpublished;
+        map.Attractions.RemoveIf([](const Net::Attraction& attraction) { return attraction.LocationId % 10 > 2; });
+
+        StandInMap::MapOf(guide);
+        ASSERT_EQ(map.Attractions.size(), places);
+        EXPECT_EQ(map.Attractions[0].GetClearStarAmount(), 6);
+        EXPECT_EQ(map.Attractions[1].Stages.size(), stages);
+        EXPECT_TRUE(map.Attractions[1].IsOpen()) << "he had won all that there was";
+        EXPECT_EQ(map.LatestLocationId, firstStage / 1000 + 1);
+        EXPECT_FALSE(map.Attractions[2].IsOpen());
+    }
+}
+
+}
