@@ -12,6 +12,7 @@
 #include "outgame/chara/list/UIListCharaIllustrate.h"
 #include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/HubWorld.h"
+#include "standin/AskStandIn.h"
 #include "standin/StandIn.h"
 #include "standin/world/Player.h"
 
@@ -56,6 +57,7 @@ struct EditionTest : HubWorld {
 };
 
 TEST_F(EditionTest, ATaskOfTheWeekBringsItsRewardAndALevel) {
+    WinStages(40);
     All().WeekTreasureIcon = std::make_shared<Net::YbWeekTreasuresIcon>();
     OpenWeekTreasures(0);
     const auto dialog = Wait<TreasureDialog>();
@@ -157,6 +159,7 @@ TEST_F(EditionTest, WhatIsRefusedCanBeTriedAgain) {
     RefuseSome<Net::YbHandbookListApi>();
     RefuseSome<Net::YbHandbookUnlockApi>();
 
+    WinStages(40);
     refusals = 1;
     OpenWeekTreasures(0);
     const auto week = Wait<TreasureDialog>();

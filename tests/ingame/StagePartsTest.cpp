@@ -4,6 +4,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/template/Templates.h"
 #include "ingame/effect/EffectManager.h"
+#include "ingame/hud/UIManager.h"
 #include "model/puzzle/InGameMissionProgress.h"
 #include "model/puzzle/PartyProgress.h"
 #include "model/puzzle/StageMissionInGame.h"
@@ -32,10 +33,15 @@ TEST_F(StagePartsTest, TheWholeFieldIsSeenAlsoWhenTheScreenChangesItsShape) {
     Play();
     const Camera& camera = *GameManager::I()->MainCamera();
     const Vec3 corner(camera.Object().Transform().WorldPosition().x + 3.2f, -5.68f, 0);
+    const auto scoreBelowTop = [&ui = *GameManager::I()->UICamera()] {
+        return ui.Object().Transform().WorldPosition().y + ui.orthographicSize - UIManager::I()->GetScorePosition().y;
+    };
+    const float usual = scoreBelowTop();
     for (const Vec2 size : {Vec2(640, 1600), Vec2(640, 1136)}) {
         Device::I().screenSize = size;
-        Frames(1);
+        Frames(4);
         EXPECT_NEAR(glm::distance(Vec2(camera.WorldToViewport(corner)), Vec2(1, 0)), 0, 0.001f);
+        EXPECT_NEAR(scoreBelowTop(), usual, 0.01f) << "the score has left its box";
     }
 }
 
@@ -98,6 +104,34 @@ TEST_F(StagePartsTest, OnAWideScreenAPressBesideTheFieldShootsNothing) {
         }
         EXPECT_EQ(GameManager::I()->RestShootCount(), shotsLeft) << place.x;
     }
+}
+
+// He who plays quickly is there before the next pomm.
+TEST_F(StagePartsTest, AFingerThatRestsOnTheSlingTakesTheNextPomm) {
+    Play();
+    const auto pass = [this](int frames) {
+        for (; frames > 0; --frames) Frames(1), Input::I().BeginFrame();
+    };
+    pass(60);
+    const auto pad = PlayerManager::I()->GetCurrentLaunchPad();
+    const Vec3 rest = pad->Object().Transform().WorldPosition();
+    const Vec2 sling = GameManager::I()->MainCamera()->WorldToScreen(rest);
+    Input::I().Press(sling);
+    pass(1);
+    Input::I().Move(GameManager::I()->MainCamera()->WorldToScreen(rest - Vec3(0, 1, 0)));
+    pass(1);
+    Input::I().Release();
+    pass(1);
+    ASSERT_EQ(GameManager::I()->RestShootCount(), 19);
+
+    Input::I().Press(sling);
+    pass(1);
+    EXPECT_FALSE(pad->IsAiming());
+    pass(120);
+    EXPECT_TRUE(pad->IsAiming());
+    Input::I().Release();
+    pass(1);
+    EXPECT_EQ(GameManager::I()->RestShootCount(), 19);
 }
 
 TEST_F(StagePartsTest, APommTakesNoLayoutAlongIntoItsNextLife) {

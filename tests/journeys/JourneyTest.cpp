@@ -38,10 +38,12 @@
 #include "outgame/map/stage/UIMapStage.h"
 #include "outgame/map/stage/location/StageObject.h"
 #include "outgame/web/UrlUtil.h"
+#include "platform/kolo/KoloManager.h"
 #include "scenes/firstrun/ScenePrepareOpening.h"
 #include "scenes/firstrun/UIOpeningNameInputDialog.h"
 #include "scenes/opening/StartUp.h"
 #include "scenes/transfer/UIOpeningWelcomeDialog.h"
+#include "standin/AskStandIn.h"
 #include "standin/StandIn.h"
 #include "standin/account/Account.h"
 #include "standin/events/Calendar.h"
@@ -233,21 +235,15 @@ private:
     }
 
     // From an event's top through one stage after the other, until he sees that there. Without tickets he comes back
-    // another day, or after each stage.
-    bool PlayUntil(Text text, bool isOnceADay = false) {
+    // another day.
+    bool PlayUntil(Text text) {
         constexpr Text ANYWHERE = "不分享|收下|确定|知道啦|知道了|Ok|Next|Yes|Close|跳过|GiveUp|看宾果卡",
                        ON_TOP = "开始|出发|报名|参加比赛|找伙伴|巡游开始！|";
         constexpr int PATIENCE = 900, HOURS_OF_REST = 12;
-        bool hasPlayed = false;
         for (int glances = 0; glances < PATIENCE; ++glances, player.Wait(SETTLE)) {
-            if (player.Scene() == "InGamePuzzle") {
-                Shoot(200, true);
-                hasPlayed = true;
-            }
+            if (player.Scene() == "InGamePuzzle") Shoot(200, true);
             const bool isOnTop = player.Scene() == "EventTop";
-            if (isOnTop && std::exchange(hasPlayed, false) && isOnceADay) player.LetHoursPass(24);
-            const bool isBack = isOnceADay && player.Scene() == "Map";  // where the end of all days is told
-            if ((isOnTop || isBack) && player.Sees(text)) return true;
+            if (isOnTop && player.Sees(text)) return true;
             const std::string keys = fmt::format("{}{}", isOnTop ? ON_TOP : "", ANYWHERE);
             if (!FindKey(keys)) {
                 if (player.Scene() == "InGameResult") Touch();
@@ -405,6 +401,20 @@ private:
             std::ofstream(ScreenshotFolder() / (picture + ".txt")) << player.Read() << "\n"
                                                                    << std::exchange(*doorman->notes, "");
     }
+
+    // "town 3": each third frame from now on, until a film without a name. SCREEN="160 284" makes it quick.
+    bool Film(Text words) {
+        const std::string name(CutItem(words, ' '));
+        player.afterFrame = nullptr;
+        graphics.reset();
+        if (name.empty()) return true;
+        graphics.emplace();
+        player.afterFrame = [this, name, every = words.empty() ? 1 : Number(words), frame = 0]() mutable {
+            if (frame++ % every == 0) KeepScreen(fmt::format("journeys/{}/{}/{:04}", album, name, frame));
+        };
+        return true;
+    }
+
     static int Number(Text text) { return ReadNumber<int>(text).value(); }
     static MapManager& Map() { return *SceneMap::Current()->MapManager(); }
 
@@ -435,6 +445,7 @@ private:
         {"link", [](Text text) { return UrlUtil::DoUrlAction(std::string(text)), true; }},
         {"push", [](Text what) { return SendPush(what), true; }},
         {"won", [](Text stage) { return CountAsWon(Number(stage)), true; }},
+        {"wins", [](Text count) { return WinStages(Number(count)), true; }},
         {"lucky", [this](Text) { return doorman->isLucky = true, StandBeforeServer(), true; }},
         {"notes",  // a text beside each picture: what is written there, and the answers that have led to it
          [this](Text) { return doorman->notes = "", StandBeforeServer(), true; }},
@@ -447,6 +458,7 @@ private:
         {"movie", [](Text) { return PlayMovie(); }},
         {"street-banner", [](Text campaign) { return FriendMessages::I().Running = Number(campaign), true; }},
         {"parents", [](Text password) { return SetParentPassword(password), true; }},
+        {"messenger", [](Text state) { return KoloManager::I()->IsLoggedIn = state == "on", true; }},
         {"tickets", [](Text count) { return SetTickets(Number(count)), true; }},
         {"screen",  // changes its shape, as of a phone that is unfolded
          [](Text size) {
@@ -463,6 +475,14 @@ private:
              return player.Wait(ReadNumber<float>(seconds).value() + player.TimeOfAnswers(2)), true;
          }},
         {"tap", [this](Text key) { return Tap(key); }},
+        {"twice",  // a hasty finger
+         [this](Text key) {
+             if (!player.WaitUntil([&] { return FindKey(key).has_value(); })) return false;
+             player.Wait(2 * SETTLE);
+             const Vec2 place = FindKey(key).value();
+             for (int taps = 0; taps < 2; ++taps, player.Wait(0.2f)) player.Tap(place);
+             return player.Wait(2 * SETTLE), true;
+         }},
         {"graphics",  // on: while the game itself draws a picture, until that has been seen
          [this](Text state) { return state == "on" ? void(graphics.emplace()) : graphics.reset(), true; }},
         {"touch", [this](Text) { return Touch(), true; }},
@@ -495,6 +515,7 @@ private:
         {"wayside", [this](Text name) { return TapWayside(name); }},
         {"event", [](Text place) { return OpenEvent(place); }},
         {"again", [](Text event) { return EventGate::OpenEventList(Number(event)), true; }},  // as he has left it
+        {"meets", [](Text event) { return GoToEvent(event); }},                               // as on a later day
         {"gate",
          [this](Text) {
              const auto gates = World::I().Root().FindComponents<EventGate>();
@@ -502,7 +523,6 @@ private:
          }},
         {"banner", [this](Text id) { return TapBanner(Number(id)); }},
         {"until", [this](Text text) { return PlayUntil(text); }},
-        {"daily-until", [this](Text text) { return PlayUntil(text, true); }},
         {"pomm", [this](Text) { return TapPomm(TownPommWish::QUEST); }},
         {"guest", [this](Text) { return TapPomm(TownPommWish::FRIEND_QUEST); }},
         {"returned",
@@ -518,6 +538,7 @@ private:
         {"hear", [this](Text tune) { return player.WaitUntil([&] { return player.Hears(Number(tune)); }); }},
         {"true", [this](Text claim) { return player.WaitUntil([&] { return Holds(claim); }, 5); }},
         {"picture", [this](Text name) { return Keep(name), true; }},
+        {"film", [this](Text words) { return Film(words); }},
     };
 };
 

@@ -92,6 +92,8 @@ void Stranger::Frame(float secondsAway) {
         world->Frame(Step() + secondsAway);
     });
     Input::I().BeginFrame();
+    waits.Look(*this);
+    if (afterFrame) afterFrame();
 }
 
 void Stranger::Wait(float seconds) {
@@ -173,6 +175,11 @@ bool Stranger::Hears(int tune) const {
 }
 
 // ---- Hands
+
+void Stranger::Tap(Vec2 place) {
+    waits.BeginAt(place, *this);
+    Drag(place, place, 0);
+}
 
 void Stranger::Drag(Vec2 from, Vec2 to, int frames) {
     const int all = int(std::round(float(frames + 1) * conditions.framesPerSecond / 60));  // with that of the release

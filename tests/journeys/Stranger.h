@@ -4,6 +4,7 @@
 #include "engine/base/Random.h"
 #include "engine/ui/control/Selectable.h"
 #include "journeys/Stopwatch.h"
+#include "journeys/Waits.h"
 
 // Somebody with a phone on which the game is installed. He knows only what he sees, and has only a finger and a key.
 class Stranger {
@@ -34,6 +35,7 @@ public:
             0;  // on average. Each takes him away from the game for up to a minute; 0: nobody calls
     } conditions;
     std::function<void()> beforeStart;  // may give the game other servers
+    std::function<void()> afterFrame;
     std::vector<std::string> errors;
 
     // ---- Time
@@ -57,7 +59,7 @@ public:
 
     // ---- Hands
 
-    void Tap(Vec2 place) { Drag(place, place, 0); }
+    void Tap(Vec2 place);
     void Drag(Vec2 from, Vec2 to, int frames);  // in 60ths of a second
     void Press(const std::string& key);
     void Type(const std::string& text);
@@ -73,6 +75,7 @@ private:
     Engine::Random luck;
     Engine::ErrorSink oldSink;
     Stopwatch stopwatch;
+    Waits waits;
     std::optional<Engine::World> world;
     std::optional<TestFolder> folder;
 };

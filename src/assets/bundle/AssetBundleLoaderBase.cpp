@@ -121,10 +121,19 @@ void AssetBundleLoaderBase::ProcessDownloading() {
         if (slot && slot->method->Update()) Finish(*std::exchange(slot, nullptr));
 }
 
+// What is on the device opens at once, and leaves its place to the next.
 void AssetBundleLoaderBase::TryProcessNewRequest() {
-    for (auto& queue : requestQueues)
-        for (Request& slot : currentDownloads)
-            if (!slot && !queue.empty()) ProcessNewRequest(queue, slot);
+    for (bool hasOpened = true; hasOpened;) {
+        hasOpened = false;
+        for (auto& queue : requestQueues)
+            for (Request& slot : currentDownloads) {
+                if (slot || queue.empty()) continue;
+                ProcessNewRequest(queue, slot);
+                if (!slot || !slot->method->assetbundle) continue;
+                Finish(*std::exchange(slot, nullptr));
+                hasOpened = true;
+            }
+    }
 }
 
 // Starts the next thing that the first of the queue needs: a dependency or, after those, its own bundle. While it waits
@@ -151,9 +160,9 @@ void AssetBundleLoaderBase::Start(const Request& request, Request& slot) {
     request->started = true;
     for (const std::string& name : CustomManifest->GetAllDependencies(request->assetbundleName))
         request->needs.push_back(KeyOf(name));
-    request->method =
-        LoadingMethod::Start({request->assetbundleName, request->hashString,
-                              CreateUrl(request->assetbundleName, request->hashString), request->onDownload});
+    request->method = LoadingMethod::Start(
+        {request->assetbundleName, request->hashString, CreateUrl(request->assetbundleName, request->hashString),
+         request->onDownload, CustomManifest->GetAssetBundleSize(request->assetbundleName)});
 }
 
 bool AssetBundleLoaderBase::AnswerFromOpen(RequestInfo& request) {

@@ -1,6 +1,8 @@
 #include "assets/bundle/LoadingMethod.h"
 #include "assets/bundle/BundleCache.h"
+#include "engine/app/Options.h"
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/content/Bundle.h"
 #include "engine/device/Crypto.h"
 #include "engine/http/Http.h"
@@ -13,6 +15,10 @@ using Type = ErrorInfo::Type;
 constexpr int MAX_ATTEMPTS = 5;
 constexpr float ATTEMPT_SECONDS = 30;  // of play: a download may go on while the player is away
 
+// Opening a file takes a fraction of a millisecond, but only the next frame hears of it from another thread. So this
+// many are opened on the spot, and no scene waits a frame for each of its bundles.
+constexpr int OPENED_AT_ONCE = 60;
+
 namespace {
 
 ErrorInfo Invalid(Type type, const BundleAddress& address, std::string_view step, std::string_view told) {
@@ -21,17 +27,41 @@ ErrorInfo Invalid(Type type, const BundleAddress& address, std::string_view step
             address.assetbundleName + std::string(told)};
 }
 
+// In one frame.
+struct OpenedAtOnce : Service {
+    std::uint64_t frame = 0;
+    int count = 0;
+};
+
+// Nothing where this frame has done enough, or the file is damaged: who then opens it in the background will tell.
+std::shared_ptr<Bundle> OpenAtOnce(const std::string& path) {
+    auto& opened = World::I().Get<OpenedAtOnce>();
+    const std::uint64_t frame = World::I().clock.Frame();
+    if (std::exchange(opened.frame, frame) != frame) opened.count = 0;
+    if (++opened.count > OPENED_AT_ONCE) return nullptr;
+    try {
+        return Bundle::OpenFile(path, BundleCache::HASH128_BYTELENGTH);
+    } catch (const std::exception&) {
+        return nullptr;
+    }
+}
+
 class LoadFromLocalStorageRequest final : public LoadingMethod {
 public:
     LoadFromLocalStorageRequest(BundleAddress address, std::string file)
-        : address(std::move(address)), path(std::move(file)), opening([&](Bundle::Opened opened) {
-              Bundle::OpenFileAsync(path, BundleCache::HASH128_BYTELENGTH, std::move(opened));
-          }) {}
+        : address(std::move(address)), path(std::move(file)) {
+        assetbundle = OpenAtOnce(path);
+        if (assetbundle) return;
+        opening.emplace([&](Bundle::Opened opened) {
+            Bundle::OpenFileAsync(path, BundleCache::HASH128_BYTELENGTH, std::move(opened));
+        });
+    }
 
     bool Update() override {
+        if (assetbundle) return true;
         if (instead) return UpdateOther();
-        if (!opening.await_ready()) return false;
-        assetbundle = opening.await_resume().value;
+        if (!opening->await_ready()) return false;
+        assetbundle = opening->await_resume().value;
         if (assetbundle) return true;
         if (BundleCache::I().Discard(address.assetbundleName, path)) {
             // The program's own copy stays damaged. The player would hear of it at every start.
@@ -56,15 +86,15 @@ private:
 
     const BundleAddress address;
     const std::string path;
-    Ask<std::shared_ptr<Bundle>> opening;
+    std::optional<Ask<std::shared_ptr<Bundle>>> opening;
     std::unique_ptr<LoadingMethod> instead;
 };
 
 // The version of a file is the MD5 of its bytes. A bundle that isn't in the manifest has a shorter one, which says
-// nothing.
-bool IsVersion(const std::string& version, const std::vector<std::uint8_t>& file) {
-    return version.size() != BundleCache::HASH128_BYTELENGTH ||
-           Md5({reinterpret_cast<const char*>(file.data()), file.size()}) == version;
+// nothing. Where the player has named a server, others have made its content, with versions that can be any hash.
+bool IsWanted(const BundleAddress& address, const std::vector<std::uint8_t>& file) {
+    if (!Options::I().server.empty()) return address.size == 0 || std::int64_t(file.size()) == address.size;
+    return address.version.size() != BundleCache::HASH128_BYTELENGTH || HasMd5(file, address.version);
 }
 
 class DownloadRequest final : public LoadingMethod {
@@ -94,7 +124,7 @@ private:
             return ErrorInfo{Type::FAILED_WWW_REQUEST, answer.error.empty() ? status : answer.error};
         }
         if (isLate) return ErrorInfo{Type::TIME_OUT, "Time Out"};
-        if (IsVersion(address.version, answer.body)) return std::nullopt;
+        if (IsWanted(address, answer.body)) return std::nullopt;
         return Invalid(Type::DOWNLOAD_BUNDLE_INVALID, address, "to find that version in what was downloaded",
                        "下载失败");
     }
@@ -131,6 +161,10 @@ private:
     int retryNum = 0;
 };
 
+}
+
+bool HasMd5(std::span<const std::uint8_t> file, const std::string& hash) {
+    return Md5({reinterpret_cast<const char*>(file.data()), file.size()}) == ToLower(hash);
 }
 
 std::unique_ptr<LoadingMethod> LoadingMethod::Start(BundleAddress address) {

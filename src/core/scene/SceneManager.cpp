@@ -60,7 +60,7 @@ void SceneManager::ChangeScene(ChangeSceneArg arg, Action<> onComplete, bool isF
 
 Routine SceneManager::PlayChange(Shared<Change> change) {
     const ChangeSceneArg& arg = change->arg;
-    ReadAhead(arg.sceneType);
+    ReadAhead(arg.sceneType, arg.param);
     co_await Tolerate(Cover(change));
 
     subChange.reset();  // what loads now would belong to a scene that goes

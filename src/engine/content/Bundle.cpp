@@ -159,8 +159,11 @@ Ref<GameObject> Bundle::FindTemplate(std::string_view name) { return Load<GameOb
 
 void Bundle::LoadAsync(const ClassInfo& info, std::string name, Reply<RefBase> reply) {
     const auto index = IndexOf(info, name);
-    if (index) Unpack(*index, [=, this, &info] { reply(Load(info, name)); });
-    else reply();
+    if (!index) return reply();
+    // What is there already is given before the call returns, so that a picture that was seen before never comes late.
+    const Action<> give(this, [=, this, &info] { reply(Load(info, name)); });
+    if (MissingFor(*index).empty()) TextureStore::WhenUploaded(give);
+    else Unpack(*index, give);
 }
 
 bool Bundle::Prepare(std::string_view name, Action<> ready) {

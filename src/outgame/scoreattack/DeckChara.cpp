@@ -9,7 +9,7 @@
 
 namespace Orbwell {
 
-constexpr float DROP_SECONDS = 0.55f;
+constexpr float RISE_SECONDS = 0.25f, DROP_SECONDS = 0.25f;
 constexpr float DETAIL_FADE_SECONDS = 0.5f;
 
 // The score hops when it is told.
@@ -22,12 +22,16 @@ Routine DeckChara::Load(int charaId) {
     co_await chara->Load(charaId, "");
 }
 
+// He grows out of his place, and lands there.
 void DeckChara::Appear(const std::string& state) {
     chara->Play(state);
     charaRoot->scale = Vec3(1);
     if (dropHeight <= 0) return;
-    charaRoot->position.y = dropHeight;
-    AnchoredMoveTo(charaRoot, Vec2(0), DROP_SECONDS).SetEase(Ease::InCubic);
+    charaRoot->scale = Vec3(0);
+    ScaleTo(charaRoot, Vec3(1), RISE_SECONDS).SetEase(Ease::OutBack);
+    Sequence()
+        .Append(AnchoredMoveTo(charaRoot, {0, dropHeight}, RISE_SECONDS).SetEase(Ease::OutQuad))
+        .Append(AnchoredMoveTo(charaRoot, Vec2(0), DROP_SECONDS).SetEase(Ease::InQuad));
 }
 
 Routine DeckChara::ShowStatus(int charaId, std::optional<int> drawnScore) {

@@ -32,7 +32,7 @@ private:
     void SetScore(int score);
 
     Ref<Transform> charaRoot;
-    float dropHeight = 260;  // 0: it comes by its motion
+    float dropHeight = 36;  // 0: it comes by its motion
     Ref<GameObject> shortScoreObject, shortRarityImage, detailRarityImage;
     Ref<CanvasGroup> detailObject;
     Ref<Label> shortCharaScoreText, detailCharaNameText, detailCharaLevelText, detailCharaScoreText;

@@ -138,7 +138,9 @@ bool DizuDadDialog::OpenBefore(Ref<Camera> canvasCamera, Action<> onOpenAction) 
 
 void DizuDadDialog::Open(Opening newOpening) {
     opening = std::move(newOpening);
-    if (OpenBefore(opening.canvasCamera, opening.onOpenAction)) StartRoutine(item ? PresentItem() : PresentChara());
+    if (!OpenBefore(opening.canvasCamera, opening.onOpenAction)) return;
+    isSkip = opening.isHurried;
+    StartRoutine(item ? PresentItem() : PresentChara());
 }
 
 Routine DizuDadDialog::PresentItem() {

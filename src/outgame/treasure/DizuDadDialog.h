@@ -56,6 +56,7 @@ public:
     struct Opening {
         Ref<Camera> canvasCamera;
         Vec3 openPos{0};  // where the bubble is, from the middle of the screen
+        bool isHurried = false;
         Action<> onOpenAction = {};
         Action<> onMoveCapsuleOpenAction = {};    // the bubble leaves the shelf
         Action<> onBubbleHitAction = {};          // and has flown off

@@ -5,11 +5,14 @@ namespace Orbwell {
 
 class UIResultCharaExp;
 
-// Over the field, at the end of a stage: the pomms of the deck slide in and their gauges run. Then it closes by itself.
+// Over the field, at the end of a stage: the pomms of the deck slide in and their gauges run. Then it closes by itself,
+// when whoever has waited for that had time to cover it.
 class UICharaExpWindow : public UI_Base {
 public:
     // The results are in the order of the deck, without the pomms that the player doesn't own.
     void Set(const std::vector<int>& deckCharaIds, const Net::List<Net::AttractionUserCharaExp>& results);
+
+    Action<> onTold;
 
     bool HasEscapeClose() const override { return false; }
 

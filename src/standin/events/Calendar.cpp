@@ -10,7 +10,9 @@
 #include "model/player/User.h"
 #include "standin/StandIn.h"
 #include "standin/mission/Missions.h"
+#include "standin/tutorial/LessonStep.h"
 #include "standin/world/Kept.h"
+#include "standin/world/Newcomer.h"
 #include "standin/world/Player.h"
 #include "standin/world/Terms.h"
 
@@ -183,9 +185,48 @@ static void PassEventDay() {
 
 static const StandIn::Scripts CALENDAR_SCRIPTS([](StandIn& standIn) { standIn.OnTime(&PassEventDay); });
 
+// ---- Which are there: for a veteran all, for others a few, one after the other
+
+struct NewestEvent : Net::Model<NewestEvent> {
+    int Id = 0;
+    DateTime NextDay;  // another one may come
+};
+SERIALIZER(NewestEvent, Id, NextDay)
+
+// Also one to which something else has led him.
+static bool IsOpen(int eventId) { return ProgressOf(eventId).Since != DateTime(); }
+
+static int NextEvent(const Net::List<int>& order, int last) {
+    const auto place = std::ranges::find(order, last);
+    const std::size_t next = place == order.end() ? 0 : std::size_t(place - order.begin()) + 1;
+    for (std::size_t i = next; i < next + order.size(); ++i)
+        if (const int id = order[i % order.size()]; !IsOpen(id)) return id;
+    return last;
+}
+
+// Whoever comes back after a while finds as many as if he had been here.
+static void BeginDueEvents(const Newcomer& plan) {
+    if (ThePlayer().TutorialStep < LessonStep::TOWN) return;  // the gate is closed
+    auto& [id, nextDay] = StandIn::I().Kept<NewestEvent>("newest_event");
+    const DateTime today = DateTime::Now().Date(), latest = today.AddDays(plan.DaysToNextEvent);
+    nextDay = nextDay == DateTime() ? today : std::min(nextDay, latest);  // a clock may have been ahead
+    for (auto open = std::ranges::count_if(plan.Events, &IsOpen); open < plan.EventsAtATime && nextDay <= today;
+         ++open, nextDay = nextDay.AddDays(plan.DaysToNextEvent))
+        GoToEvent(std::to_string(id = NextEvent(plan.Events, id)));
+}
+
+static std::vector<int> OpenEventIds() {
+    std::vector<int> ids = EventIds();
+    if (ThePlayer().IsVeteran) return ids;
+    const Newcomer plan = Newcomer::Plan();
+    BeginDueEvents(plan);
+    std::erase_if(ids, [&](int id) { return std::ranges::count(plan.Events, id) > 0 && !IsOpen(id); });
+    return ids;
+}
+
 std::vector<RunningEvent> AllEvents() {
     std::map<std::pair<int, int>, RunningEvent> inOrder;
-    for (const int id : EventIds()) {
+    for (const int id : OpenEventIds()) {
         const RunningEvent event = FindEvent(id);
         inOrder.emplace(std::pair(-event.plan.Event->Priority, id), event);
     }

@@ -123,7 +123,7 @@ struct RunningEvent {
 // Refuses the request, where there is no such event. One whose time is over stands in its first phase that has ended;
 // once it can't even be looked at any more, it comes again.
 RunningEvent FindEvent(int eventId);
-std::vector<RunningEvent> AllEvents();  // by priority
+std::vector<RunningEvent> AllEvents();  // that are open for the player, by priority
 
 // "30001" or "30001:ended". False where there is none. The player has begun anew there.
 bool GoToEvent(std::string_view place);

@@ -153,12 +153,22 @@ static Shared<Net::ScoreAttackWeeklyReward> WeeklyRewardFor(int score) {
     return reward;
 }
 
+// The better he was among them, the better they get: there is always somebody to overtake.
+static void LetFriendsPractise(int rank) {
+    const int percent = rank == 1 ? 25 : rank <= 3 ? 10 : 0;
+    for (OtherPlayer& other : Roster::I().Players)
+        if (other.IsFriend()) other.CastleScore += other.CastleScore / 100 * percent;
+}
+
 static void PassCastleWeek() {
     if (!CASTLE_TERM.Passed()) return;
     Net::ScoreAttack& castle = StandInMap::Castle();
     castle.EventId = ++CastleWeek::I().Number;
     castle.Rank = 0;
-    if (const int score = std::exchange(castle.HighScore, 0)) CastleWeek::I().Outcome = WeeklyRewardFor(score);
+    const int score = std::exchange(castle.HighScore, 0);
+    if (score == 0) return;
+    CastleWeek::I().Outcome = WeeklyRewardFor(score);
+    LetFriendsPractise(CastleWeek::I().Outcome->Rank);
 }
 
 Shared<Net::ScoreAttackWeeklyReward> StandInCastle::TakeOutcome() {

@@ -152,6 +152,7 @@ static void Upgrade(int rank) {
     Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
     season.PassManage->PassRank = std::int16_t(rank);
     if (rank < 3) return;
+    FollowPlayer(season);
     const int last = int(season.PassLevels.size()), promised = season.PassManage->LevelNumUser + LEVELS_OF_PLUS;
     const int level = std::min(promised, last);
     Net::User& user = *ThePlayer().User;

@@ -7,6 +7,7 @@
 #include "engine/draw/Renderer.h"
 #include "model/town/BuildingLevel.h"
 #include "town/field/StreetField.h"
+#include "town/scene/SceneStreet.h"
 #include "town/street/background/StreetBackgroundData.h"
 
 namespace Orbwell {
@@ -17,6 +18,19 @@ constexpr int LAMPS = 2;  // in one place, where their light adds up
 constexpr Vec3 FIRST_LIGHT{8.7f, 0, 9.9f};
 constexpr int BEHIND_THE_FLOATS = -40;
 constexpr int LAST_STAGE = 8;  // to which a house evolves
+
+static std::string PictureOf(const Net::UserBuilding& house) {
+    const int stage = std::clamp(house.Now ? int(house.Now->EvolveId) : 1, 1, LAST_STAGE);
+    return BuildingSprites::CreateSpritePath(house.BuildingId, stage);
+}
+
+std::vector<std::string> ParadeBgManager::Needs(const Shared<SceneParam>& param) const {
+    std::vector<std::string> names;
+    if (const auto parade = std::dynamic_pointer_cast<SceneParade::Param>(param))
+        names.push_back(parade->bgDataPath + ParadeSuffix);
+    for (const Net::UserBuilding& house : Data().UserBuilding.GetBuildBuildings()) names.push_back(PictureOf(house));
+    return names;
+}
 
 Routine ParadeBgManager::CreateBGAsync(std::string dataPath, float roadLength) {
     const auto loaded = co_await AssetBundleLoader::I()->LoadSync<StreetBackgroundData>(dataPath + ParadeSuffix);
@@ -47,9 +61,7 @@ void ParadeBgManager::Add(Piece piece, Vec3 place) {
 Routine ParadeBgManager::CreateBuildingsAsync() {
     const auto houses = Data().UserBuilding.GetBuildBuildings();
     for (std::size_t i = 0; i < houses.size(); ++i) {
-        const int stage = std::clamp(houses[i].Now ? int(houses[i].Now->EvolveId) : 1, 1, LAST_STAGE);
-        const auto picture =
-            co_await LoadOptional<Sprite>(BuildingSprites::CreateSpritePath(houses[i].BuildingId, stage));
+        const auto picture = co_await LoadOptional<Sprite>(PictureOf(houses[i]));
         if (!picture.value) continue;
         GameObject& house = buildingRoot->AddChild("House");
         house.Transform().position = {float(houses[i].Location * StreetField::BUILDING_GRID), 0, 0};

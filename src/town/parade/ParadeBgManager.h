@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Game.h"
+#include "core/scene/ReadAhead.h"
 #include "engine/base/Math.h"
 #include "engine/template/Templates.h"
 
@@ -8,8 +8,10 @@ namespace Orbwell {
 class StreetBackgroundData;
 
 // The player's own street, dressed for the parade, with his houses.
-class ParadeBgManager : public Behaviour {
+class ParadeBgManager : public Behaviour, public INeedsBundles {
 public:
+    std::vector<std::string> Needs(const Shared<SceneParam>& param) const override;
+
     // Each ends when all is there, or can't be had.
     Routine CreateBGAsync(std::string dataPath, float roadLength);
     Routine CreateBuildingsAsync();

@@ -3,6 +3,10 @@
 #include "core/sound/SoundManager.h"
 #include "core/time/Time.h"
 #include "core/view/LightManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserBuildingData.h"
+#include "engine/base/Format.h"
 #include "engine/template/Templates.h"
 #include "model/town/RequestCharaQuest.h"
 #include "model/town/StreetParade.h"
@@ -17,6 +21,7 @@
 #include "town/parade/ParadePommManager.h"
 #include "town/parade/ParadeScreens.h"
 #include "town/parade/UI_ParadeResult.h"
+#include "town/pomm/TownShopItem.h"
 #include "town/scene/TownMove.h"
 #include "town/view/TownCameraControl.h"
 #include "town/view/TownCameraManager.h"
@@ -44,6 +49,20 @@ constexpr float MUSIC_FADE = 0.8f;
 
 // ---- Before it begins
 
+static int FloatCount(const SceneParade::Param& parade) {
+    return std::clamp(parade.floatCount, LEAST_FLOATS, MOST_FLOATS);
+}
+
+std::vector<std::string> ParadeManager::Needs(const Shared<SceneParam>& param) const {
+    const auto parade = std::dynamic_pointer_cast<SceneParade::Param>(param);
+    std::vector<std::string> names{PARADE_BUNDLE};
+    for (const Net::UserBuilding& shop : Data().UserBuilding)
+        names.push_back(TownShopItem::ShopItemIconPath(shop.BuildingId));
+    for (int i = 1; parade && parade->ParadeSceneData && i <= FloatCount(*parade); ++i)
+        names.push_back(Format(parade->ParadeSceneData->FloatAssetNameFormat(), i, ".ab"));
+    return names;
+}
+
 Routine ParadeManager::Prepare(Shared<SceneParam> param) {
     paradeParam = std::dynamic_pointer_cast<SceneParade::Param>(param);
     const Shared<IParadeSceneData> parade = paradeParam ? paradeParam->ParadeSceneData : nullptr;
@@ -69,8 +88,7 @@ Routine ParadeManager::Prepare(Shared<SceneParam> param) {
     bubbles = object.FindComponent<ParadeBubbleManager>();
     logo = object.FindComponent<UI_ParadeStart>();
     const bool isSpecial = bool(std::dynamic_pointer_cast<Net::StreetSpecialParadeResponse>(parade));
-    co_await floats->CreateFloatObj(std::clamp(paradeParam->floatCount, LEAST_FLOATS, MOST_FLOATS),
-                                    parade->FloatAssetNameFormat(), isSpecial);
+    co_await floats->CreateFloatObj(FloatCount(*paradeParam), parade->FloatAssetNameFormat(), isSpecial);
     player->SetLimits(0, floats->AllFloatLength());
     co_await bubbles->SetUp(parade);
     isTutorialCompleted = LocalTutorials::CheckSaveData(INSTRUCTION_NAME);

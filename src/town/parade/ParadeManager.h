@@ -15,10 +15,11 @@ class UI_ParadeStart;
 
 // A parade, from its first float to the way back to the street. It was paid on the street, and the answer has given the
 // player all that its bubbles show: whatever ends it early costs him nothing.
-class ParadeManager : public Singleton<ParadeManager, TownSceneManager> {
+class ParadeManager : public Singleton<ParadeManager, TownSceneManager>, public INeedsBundles {
 public:
     static constexpr const char* INSTRUCTION_NAME = "outgame_street_inparade";
 
+    std::vector<std::string> Needs(const Shared<SceneParam>& param) const override;
     Routine Prepare(Shared<SceneParam> param) override;
     Guard BlockInput() override;
     Routine PlayEntry() override;  // which nobody waits for

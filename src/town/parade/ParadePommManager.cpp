@@ -19,9 +19,10 @@ constexpr int NEAR_ROW = 2, FAR_ROW = 3;
 
 Routine ParadePommManager::CreateStreetPomms(int buildMaxCount, Zelkor::Net::List<Net::RequestCharaQuest> out) {
     std::vector<int> charaIds;
+    for (int i = 0; i < PutPommKindLength; ++i)
+        charaIds.push_back(i == PARTNER ? GlobalDataManager::I()->User().CharaId : GetRandomCharaId(out, charaIds));
+    co_await CharaFigure::Fetch(charaIds, CharaManager::TownCharaAnimatorPathById(charaIds[PARTNER]));
     for (int i = 0; i < std::min(MOST_GROUPS, buildMaxCount + 1) * PutPommKindLength; ++i) {
-        if (i < PutPommKindLength)
-            charaIds.push_back(i == PARTNER ? GlobalDataManager::I()->User().CharaId : GetRandomCharaId(out, charaIds));
         const int charaId = charaIds[std::size_t(i % PutPommKindLength)];
         const Point point{i + 1, GameRandom().Range(NEAR_ROW, FAR_ROW + 1)};
         if (charaId < 0 || Grid().IsOutRange(point)) continue;

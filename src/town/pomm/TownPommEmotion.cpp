@@ -60,6 +60,7 @@ void TownPommEmotion::Hide() {
     showHide.Kill();
     showHide = ScaleTo(picture.Transform(), Constant::VECTOR3_SMALL_UI, HIDE_DURATION)
                    .SetEase(Ease::InOutCubic)
+                   .SetId(Ref<TownPommEmotion>(this))
                    .OnComplete({this, [this] { spriteRenderer->Object().SetActive(false); }});
 }
 

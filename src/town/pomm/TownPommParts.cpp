@@ -46,6 +46,7 @@ void TownPommParts::Hide() {
     model->Hide();
     shadow->OwnerHide();
     emotion->Hide();
+    CompleteTweens(emotion);  // nobody sees a balloon without its pomm
 }
 
 void TownPommParts::ShowShadow() { shadow->Show(); }

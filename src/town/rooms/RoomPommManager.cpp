@@ -31,6 +31,10 @@ int RoomPommManager::GetRandomUserCharaId(const std::vector<int>& others, bool i
     return chosen.at(std::size_t(GameRandom().Range(0, int(chosen.size()))));
 }
 
+Routine RoomPommManager::Fetch(std::vector<int> charaIds) {
+    return CharaFigure::Fetch(std::move(charaIds), CharaManager::TownCharaAnimatorPathById(0));
+}
+
 Routine RoomPommManager::CreatePomm(Ref<RoomPomm> pomm, int charaId, Point point) {
     const auto figure = std::make_shared<CharaFigure>();
     co_await CharaFigure::Load(charaId, CharaManager::TownCharaAnimatorPathById(charaId), figure);

@@ -12,6 +12,9 @@ public:
     // Somebody whom the player owns, and none of these as long as there is another one; if wanted, rather a rare one.
     static int GetRandomUserCharaId(const std::vector<int>& others, bool isPreferS = false);
 
+    // Brings the models of all who will come, so that nobody waits for another.
+    static Routine Fetch(std::vector<int> charaIds);
+
     // Ends when he is there. He is gone, where his model can't be had.
     Routine CreatePomm(Ref<RoomPomm> pomm, int charaId, Point point);
 

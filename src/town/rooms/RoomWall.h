@@ -1,11 +1,12 @@
 #pragma once
-#include "core/Game.h"
+#include "core/scene/ReadAhead.h"
 
 namespace Orbwell {
 
 // An endless wall of three equal pieces: the one before the player and its neighbours.
-class RoomWall : public Behaviour {
+class RoomWall : public Behaviour, public INeedsBundles {
 public:
+    std::vector<std::string> Needs(const Shared<SceneParam>&) const override { return {piece}; }
     Routine Build();
 
 private:

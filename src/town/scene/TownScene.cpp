@@ -1,4 +1,5 @@
 #include "town/scene/TownScene.h"
+#include "core/sound/SoundBundles.h"
 #include "core/sound/SoundManager.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
@@ -11,6 +12,12 @@ void TownSceneManager::MoveTo(SceneType neighbour) { TownMove{.to = neighbour}.B
 
 TownScene::Setting TownScene::OwnSetting() const {
     return {.light = SceneLightType::Street, .sounds = {SE_ID::TOWN_SE_IDS.begin(), SE_ID::TOWN_SE_IDS.end()}};
+}
+
+std::vector<std::string> TownScene::Needs(const Shared<SceneParam>&) const {
+    std::vector<std::string> names;
+    for (const std::uint32_t id : OwnSetting().sounds) names.push_back(SEBundleName(id));
+    return names;
 }
 
 Routine TownScene::PrepareSync() {

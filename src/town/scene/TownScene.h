@@ -1,4 +1,5 @@
 #pragma once
+#include "core/scene/ReadAhead.h"
 #include "outgame/scene/SceneOutGameSubSceneBase.h"
 
 namespace Orbwell {
@@ -16,8 +17,9 @@ public:
 };
 
 // The street, the parade and the rooms: thin scenes that set the stage and hand over to their manager.
-class TownScene : public SceneOutGameSubSceneBase {
+class TownScene : public SceneOutGameSubSceneBase, public INeedsBundles {
 public:
+    std::vector<std::string> Needs(const Shared<SceneParam>& param) const override;
     Routine PrepareSync() final;
     void Unload() final;
 

@@ -45,12 +45,26 @@
 
 namespace Orbwell {
 
+constexpr const char* UI_BUNDLE = "streetui";
 constexpr int POINTS_FONT_SIZE = 32;
 constexpr float POINTS_FLIGHT = 0.5f;  // in seconds
 
 // Whoever moves something in one row finds nothing to tap in the other.
 static void RestWhileMoving(StreetSlotRow& row, StreetSlotRow& other) {
     row.onMove.Add({&other, [&other](bool moves) { other.SetObjectsColliderEnabled(!moves); }});
+}
+
+static std::vector<std::string> Goods() {
+    std::vector<std::string> pictures;
+    for (const Net::UserBuilding& shop : GlobalDataManager::I()->Data.UserBuilding)
+        pictures.push_back(TownShopItem::ShopItemIconPath(shop.BuildingId));
+    return pictures;
+}
+
+std::vector<std::string> StreetManager::Needs(const Shared<SceneParam>&) const {
+    std::vector<std::string> names = Goods();
+    names.push_back(UI_BUNDLE);
+    return names;
 }
 
 Routine StreetManager::Prepare(Shared<SceneParam> param) {
@@ -80,14 +94,12 @@ Routine StreetManager::Prepare(Shared<SceneParam> param) {
 }
 
 Routine StreetManager::LoadGoods() {
-    std::vector<std::string> pictures;
-    for (const Net::UserBuilding& shop : GlobalDataManager::I()->Data.UserBuilding)
-        pictures.push_back(TownShopItem::ShopItemIconPath(shop.BuildingId));
+    const std::vector<std::string> pictures = Goods();
     if (!pictures.empty()) goods = (co_await AssetBundleLoader::I()->LoadSync(pictures, {.isOptional = true})).value;
 }
 
 Routine StreetManager::BringUI() {
-    const auto over = co_await AssetBundleLoader::I()->LoadSync<GameObject>("streetui");
+    const auto over = co_await AssetBundleLoader::I()->LoadSync<GameObject>(UI_BUNDLE);
     if (!over.value) co_return;
     GameObject& object = Copy(*over.value, Object());
     ui = object.GetComponent<StreetUIManager>();
@@ -107,12 +119,17 @@ Routine StreetManager::PlayEntry() {
 // ---- What the server tells
 
 // Without an answer there is a street all the same, from which the player can go back to the map. What he knew before
-// holds.
+// holds, and the view reaches as far as what he has put up.
 Routine StreetManager::DataRequest() {
     Net::StreetTopApi api;
     const auto answer = co_await WaitForApi(api);
     top = std::make_shared<Net::StreetTopResponse>(answer.value);
-    if (answer) Save();
+    if (answer) co_return Save();
+    const ServerDataManager& data = GlobalDataManager::I()->Data;
+    for (const Net::UserBuilding& house : data.UserBuilding.GetBuildBuildings())
+        top->BuildMaxCount = std::max(top->BuildMaxCount, int(house.Location));
+    for (const Net::UserDeco& deco : data.UserDeco.GetStreetBuildDecos())
+        top->DecoMaxCount = std::max(top->DecoMaxCount, int(deco.Location));
 }
 
 void StreetManager::Save() {

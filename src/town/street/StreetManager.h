@@ -30,10 +30,11 @@ class TownInputManager;
 struct TownMove;
 
 // The main street of the town, as long as the player is there.
-class StreetManager : public TownSceneManager {
+class StreetManager : public TownSceneManager, public INeedsBundles {
 public:
     static Ref<StreetManager> I() { return instance; }
 
+    std::vector<std::string> Needs(const Shared<SceneParam>& param) const override;
     Routine Prepare(Shared<SceneParam> param) override;
     Guard BlockInput() override;
     Routine PlayEntry() override;

@@ -41,22 +41,42 @@ static int ColumnOfSlot(int slot, int first = TownPommCreateBaseX) { return firs
 
 // ---- At the beginning
 
+// He offers a game, if there is one that we know.
+static Shared<Net::TapGame> OfferedGame() {
+    using enum Net::MiniGameType;
+    const auto game = StreetManager::I()->Top().TapGame;
+    return game && game->CharaId > 0 && (game->Type == CountGame || game->Type == SelectGame) ? game : nullptr;
+}
+
+// Who comes is decided first, so that all models are there when they take their places, one after the other.
 Routine StreetPommManager::CreateStreetPomms(int charaId) {
+    const auto street = StreetManager::I();
+    const auto game = OfferedGame();
     const int myCharaId = GlobalDataManager::I()->Data.GetUser()->CharaId;
     if (charaId == myCharaId) charaId = 0;
+    std::vector<int> known{myCharaId};
+    if (charaId) known.push_back(charaId);
+    if (game) known.push_back(game->CharaId);
+    std::vector<int> visitors;
+    for (int slot = 0; slot < std::min(MOST_VISITORS, street->Top().BuildMaxCount); ++slot) {
+        const int next = GetRandomCharaId(known);
+        if (next < 0) break;
+        visitors.push_back(next);
+        known.push_back(next);
+    }
+    for (const auto& quest : SharesOf(street->RequestCharaQuest.GetCameBackPomms())) known.push_back(quest->CharaId);
+    for (const Net::ResponseCharaQuest& quest : street->ResponseCharaQuest) known.push_back(quest.CharaId);
+    co_await CharaFigure::Fetch(known, CharaManager::TownCharaAnimatorPathById(myCharaId));
+
     myPomm = CreatePommObj<StreetMyPomm>();
     co_await PlacePomm(*myPomm, myCharaId, Column(MY_COLUMN, MY_COLUMN + 1), State::QUEST_WALK);
     if (charaId)
         co_await PlacePomm(CreatePommObj(), charaId, Column(ASKED_FOR_COLUMN, ASKED_FOR_COLUMN), State::QUEST_WALK);
 
-    const auto street = StreetManager::I();
-    co_await CreateMiniGamePomm();
-    const int slots = std::min(MOST_VISITORS, street->Top().BuildMaxCount);
-    for (int slot = 0; slot < slots; ++slot) {
-        const int next = GetRandomCharaId();
-        if (next < 0) break;
-        co_await PlacePomm(CreatePommObj(), next, Column(ColumnOfSlot(slot), ColumnOfSlot(slot)), State::QUEST_WALK);
-    }
+    if (game) co_await CreateMiniGamePomm(game);
+    for (int slot = 0; slot < int(visitors.size()); ++slot)
+        co_await PlacePomm(CreatePommObj(), visitors[std::size_t(slot)], Column(ColumnOfSlot(slot), ColumnOfSlot(slot)),
+                           State::QUEST_WALK);
     for (const auto& quest : SharesOf(street->RequestCharaQuest.GetCameBackPomms())) {
         if (quest->CharaId == charaId) continue;
         CreateCameBackPomm(quest, false);
@@ -68,11 +88,7 @@ Routine StreetPommManager::CreateStreetPomms(int charaId) {
     }
 }
 
-// He offers a game, if there is one that we know.
-Routine StreetPommManager::CreateMiniGamePomm() {
-    const auto game = StreetManager::I()->Top().TapGame;
-    using enum Net::MiniGameType;
-    if (!game || game->CharaId <= 0 || (game->Type != CountGame && game->Type != SelectGame)) co_return;
+Routine StreetPommManager::CreateMiniGamePomm(Shared<Net::TapGame> game) {
     StreetMiniGamePomm& pomm = CreatePommObj<StreetMiniGamePomm>();
     pomm.Game = game;
     co_await PlacePomm(pomm, game->CharaId, GAME_PLACE, State::MINI_GAME_BUBBLE);
@@ -141,7 +157,7 @@ Routine StreetPommManager::PlacePomm(Ref<TownPomm> placed, int charaId, Range ra
     if (StreetManager::I()->IsProcStopped()) placed->Hide();
 }
 
-int StreetPommManager::GetRandomCharaId() const {
+int StreetPommManager::GetRandomCharaId(const std::vector<int>& others) const {
     std::vector<int> free;
     for (const Net::UserChara& own : GlobalDataManager::I()->Data.UserChara) {
         const bool isHere = std::ranges::any_of(GetAllPomm(), [&](const auto& pomm) {
@@ -150,7 +166,8 @@ int StreetPommManager::GetRandomCharaId() const {
         const bool isOut = StreetManager::I()->RequestCharaQuest.ContainsKey(own.CharaId);
         const bool isComing = std::ranges::count(createNextPommQueue, own.CharaId, &CreatePommData::CharaId) > 0;
         const bool isResting = own.CharaQuest && own.CharaQuest->RemainInterval() >= 1;
-        if (!isHere && !isOut && !isComing && !isResting) free.push_back(own.CharaId);
+        const bool isOther = std::ranges::count(others, own.CharaId) > 0;
+        if (!isHere && !isOther && !isOut && !isComing && !isResting) free.push_back(own.CharaId);
     }
     return free.empty() ? -1 : free[std::size_t(GameRandom().Range(0, int(free.size())))];
 }

@@ -9,6 +9,7 @@ class StreetMyPomm;
 namespace Net {
 struct RequestCharaQuest;
 struct ResponseCharaQuest;
+struct TapGame;
 }
 
 // Who is on the street: the player's partner, and others of his pomms who come and go.
@@ -33,7 +34,8 @@ public:
     bool CheckExistFriendQuestPomm(int questId) const;
     void SendHomePommOf(int friendId);  // he is no friend any more
 
-    int GetRandomCharaId() const;  // of somebody who has time and isn't here; -1: nobody
+    // Of somebody who has time, isn't here and isn't one of these; -1: nobody.
+    int GetRandomCharaId(const std::vector<int>& others = {}) const;
 
 protected:
     void OnUpdate() override;
@@ -50,7 +52,7 @@ private:
 
     Routine PlacePomm(Ref<TownPomm> placed, int charaId, Range range, TownPommState state);
     Routine CreateNextPomm(CreatePommData next);
-    Routine CreateMiniGamePomm();
+    Routine CreateMiniGamePomm(Shared<Net::TapGame> game);
     void AddInteractive();
     int FreeColumn(TownPomm::PommType type, const std::vector<int>& columns) const;
     static Ref<TownPomm> GetLeftmostPomm(const Pomms& pomms);

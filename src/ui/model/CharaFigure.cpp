@@ -30,6 +30,16 @@ Routine CharaFigure::Load(int charaId, std::string controllerPath, Shared<CharaF
     figure->charaController = (co_await motions).value;
 }
 
+Routine CharaFigure::Fetch(std::vector<int> charaIds, std::string controllerPath) {
+    std::vector<RoutineHandle> loads;
+    for (const int charaId : std::set(charaIds.begin(), charaIds.end())) {
+        if (charaId <= 0) continue;
+        const auto figure = std::make_shared<CharaFigure>();
+        loads.push_back(AssetBundleLoader::I()->StartRoutine(Load(charaId, controllerPath, figure, true)));
+    }
+    for (const RoutineHandle& load : loads) co_await load;
+}
+
 Ref<GameObject> CharaFigure::Instantiate(GameObject& parent) const {
     if (!charaResource) return nullptr;
     GameObject& model = Utility::InstantiateSceneObject(*charaResource, parent);

@@ -15,6 +15,9 @@ struct CharaFigure {
     // What can't be had stays empty. After an error the player is asked what to do, unless he can do without.
     static Routine Load(int charaId, std::string controllerPath, Shared<CharaFigure> figure, bool isQuiet = false);
 
+    // Brings several side by side, so that Load has each of them at once.
+    static Routine Fetch(std::vector<int> charaIds, std::string controllerPath);
+
     // One unit high and turned to the player, with its face and the sounds of its motions, just above the canvas that
     // the parent is in. None without a model.
     Ref<GameObject> Instantiate(GameObject& parent) const;

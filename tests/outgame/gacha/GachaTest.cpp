@@ -271,6 +271,7 @@ TEST_F(GachaTest, StaleCabinetsAreReplaced) {
     Enter(11);
     LetPass(3600);
     Picture("reload", 30);
+    LetPass(-3600);  // the server's own clock hasn't moved, so what it answers would be stale again
     EXPECT_TRUE(Answer("抽取内容有更新"));
     ASSERT_TRUE(Is(Status::Ready));
     EXPECT_TRUE(Find<UIGachaCabinetListItem>());

@@ -14,6 +14,7 @@
 #include "standin/AskStandIn.h"
 #include "standin/map/DailyNews.h"
 #include "standin/scoreattack/Castle.h"
+#include "standin/world/Roster.h"
 
 using namespace Orbwell;
 
@@ -65,15 +66,23 @@ TEST_F(CastleTest, TheHallShowsTheWeekAndTheParkLearnsTheRank) {
 }
 
 TEST_F(CastleTest, AWeekPaysWhenItIsOverAndTheNextBeginsAtNothing) {
-    StandInMap::Castle().HighScore = 16'000;
+    StandInMap::Castle().HighScore = 110'000;
+    const auto best = [] {
+        int score = 0;
+        for (const OtherPlayer& other : Roster::I().Players)
+            if (other.IsFriend()) score = std::max(score, int(other.CastleScore));
+        return score;
+    };
+    const int toBeat = best();
     const Guard clock = ClockAt(StandInCastle::EndOfWeek().AddHours(2));
     DailyNews::I().Skip();
     const int coins = All().User().Coin;
     Arrive(0);
     ASSERT_TRUE(Within(20, [this] { return IsUp<ScoreAttackRewardDialog>(); }));
-    EXPECT_TRUE(Says("16,000"));
-    EXPECT_GE(All().User().Coin, coins + 3000);
+    EXPECT_TRUE(Says("110,000"));
+    EXPECT_GE(All().User().Coin, coins + 2700);  // for his score and for the third place
     TakeScreenshot("castle_week");
+    EXPECT_GT(best(), toBeat) << "his friends have practised";
     PressBack();
 
     Arrive(0);

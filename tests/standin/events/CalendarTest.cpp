@@ -13,6 +13,9 @@
 #include "standin/events/Calendar.h"
 #include "standin/inbox/Presents.h"
 #include "standin/mission/Missions.h"
+#include "standin/tutorial/LessonStep.h"
+#include "standin/world/Newcomer.h"
+#include "standin/world/Player.h"
 
 using namespace Orbwell;
 
@@ -24,6 +27,7 @@ class CalendarTest : public DataWorld {};
 bool CountsUntilTheEnd(const RunningEvent& event) { return event.plan.Event->EventType != Net::GameEventType::Guide; }
 
 TEST_F(CalendarTest, AnEventThatEndsWhileThePlayerIsInItsStageSaysSoAndGivesNothingMore) {
+    ThePlayer().IsVeteran = true;  // for whom all are there
     std::set<std::pair<DateTime, int>> ends;
     for (const RunningEvent& event : AllEvents())
         if (CountsUntilTheEnd(event)) ends.emplace(*event.plan.Event->EndAt, event.Id());
@@ -41,6 +45,34 @@ TEST_F(CalendarTest, AnEventThatEndsWhileThePlayerIsInItsStageSaysSoAndGivesNoth
         EXPECT_TRUE(result->IsEventEnd() && !result->CanAquireReward() && !result->CanRetry()) << id;
         EXPECT_EQ(FindEvent(id).player.Points, points) << id;
     }
+}
+
+TEST_F(CalendarTest, ANewcomerMeetsOneEventAfterTheOther) {
+    const auto open = [] {
+        std::set<int> ids;
+        for (const Net::GameEvent& event : AskStandIn(Net::EventListApi()).Events) ids.insert(event.Id);
+        return ids;
+    };
+    ThePlayer().TutorialStep = LessonStep::FIRST;
+    EXPECT_EQ(open().size(), 0u);
+    ThePlayer().TutorialStep = LessonStep::TOWN;
+    EXPECT_EQ(open(), std::set{Newcomer::Plan().Events[0]});
+    std::set<int> met;
+    std::string perWeek;
+    for (int day = 0; day < 63; ++day, now += TimeSpan::FromDays(1)) {
+        const auto ids = open();
+        EXPECT_TRUE(!ids.empty() && ids.size() <= 3) << "day " << day;
+        EXPECT_LE(ids.size(), std::size_t(day / 2 + 1));
+        met.insert(ids.begin(), ids.end());
+        if (day % 7 == 6) perWeek += fmt::format("{} ", met.size());
+    }
+    EXPECT_EQ(perWeek, "4 7 11 14 18 21 25 28 29 ");
+
+    now += TimeSpan::FromDays(20);  // away
+    EXPECT_EQ(open().size(), 3u);
+    const int other = 10004 + int(open().contains(10004));
+    ASSERT_TRUE(GoToEvent(std::to_string(other)));
+    EXPECT_TRUE(open().contains(other));
 }
 
 TEST_F(CalendarTest, AnEventEndsAndComesAgain) {

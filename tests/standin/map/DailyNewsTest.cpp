@@ -59,7 +59,7 @@ TEST_F(DailyNewsTest, EachDayHasItsShowAndAGreatMissionItsOwnOnceItIsAchieved) {
     Net::AttractionFinishApi win;
     win.Param.StageId = 11001;
     win.Param.MissionValue = 1000;
-    for (int wins = 0; wins < 10; ++wins) AskStandIn(win);
+    for (int wins = 0; wins < 25; ++wins) AskStandIn(win);
     EXPECT_EQ(Announced(), "opening_mission_done ");  // the day's gifts come before the rest
     AskStandIn(Net::UserLoginBonusApi());
     EXPECT_EQ(Announced(), "opening_guide opening_mission opening_mission_done ");

@@ -104,15 +104,18 @@ void WinStages() {
 
 INSTANTIATE_TEST_SUITE_P(
     All, EarningTest,
-    testing::Values(Earning{"WeekTreasures", [] {}, 7, "上周的神秘宝藏",
-                            "钻石 ×10, 金币 ×300, 门票 ×1, 钻石 ×20, 宝物券 ×1, "},
+    testing::Values(Earning{"WeekTreasures",
+                            [] {
+                                for (int time = 0; time < 3; ++time) WinStages();
+                            },
+                            7, "上周的神秘宝藏", "金币 ×300, 门票 ×1, 金币 ×500, 钻石 ×20, "},
                     Earning{"SeasonPass",
                             [] {
                                 SeasonPass::I().Season->PassManage->PassRank = 2;
                                 ThePlayer().User->PassScore = 130;
                             },
                             19, "上一季", "钻石 ×10, 门票 ×1, 金币 ×2000, 特技大加速 ×2, 抽取券 ×1, "},
-                    Earning{"DailyMissions", &WinStages, 1, "每日任务", "金币 ×500, 门票 ×1, "},
+                    Earning{"DailyMissions", &WinStages, 1, "每日任务", "金币 ×300, 门票 ×1, "},
                     Earning{"SpecialMissions", &WinStages, 1, "限时任务", "钻石 ×20, "},
                     Earning{"DailyRanking", [] { PlayEvent(RANKING); }, 5, "春风排名赛",
                             "金币 ×1500, 金币 ×1500, 门票 ×1, 金币 ×2000, "},

@@ -12,6 +12,7 @@ static const std::map<int, int> LAYERS{{64, 32}, {128, 32}, {256, 16}, {512, 8},
 
 // Bytes that a frame uploads before anything needs them.
 constexpr std::size_t AHEAD_PER_FRAME = 5 << 20;
+constexpr std::size_t LARGE = 4 << 20;  // enough for a frame of its own, in which only the array is made
 
 // The library would ask the system each time.
 static bool hasGraphics = false;
@@ -85,9 +86,16 @@ static std::shared_ptr<TextureArray> ArrayFor(const Levels& levels) {
 
 // ---- Uploads
 
+// Finds the place for what is waiting. True where a large array may have been made for it.
+static bool Settle(TextureSlot& slot) {
+    if (slot.array && Fits(*slot.array, slot.waiting)) return false;
+    slot.Take(ArrayFor(slot.waiting));
+    return slot.layer == 0 && slot.waiting.pixels.size() >= LARGE;
+}
+
 static void Send(TextureSlot& slot) {
+    Settle(slot);
     const Levels levels = std::exchange(slot.waiting, {});
-    if (!slot.array || !Fits(*slot.array, levels)) slot.Take(ArrayFor(levels));
     glBindTexture(GL_TEXTURE_2D_ARRAY, slot.array->handle);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     for (int level = 0; level < levels.count; ++level)
@@ -132,9 +140,11 @@ void TextureStore::WhenUploaded(Action<> then) {
 void TextureStore::UploadAhead() {
     auto& arrivals = World::I().Get<Arrivals>().all;
     for (std::size_t sent = 0; !arrivals.empty() && sent < AHEAD_PER_FRAME; arrivals.pop_front()) {
-        World::I().Post(std::move(arrivals.front().then));
         const auto slot = arrivals.front().slot.lock();
-        if (!slot || !slot->waiting.count || !HasGraphics()) continue;
+        const bool isWaiting = slot && slot->waiting.count && HasGraphics();
+        if (isWaiting && Settle(*slot)) return;
+        World::I().Post(std::move(arrivals.front().then));
+        if (!isWaiting) continue;
         sent += slot->waiting.pixels.size();
         Send(*slot);
     }

@@ -8,7 +8,8 @@ namespace Orbwell {
 static bool IsCovered() {
     const auto scenes = SceneManager::I();
     const auto loading = CommonUIManager::I() ? CommonUIManager::I()->LoadingDialog() : nullptr;
-    return (scenes && scenes->IsSubSceneChangeWorking()) || (loading && loading->IsOpen());
+    const bool isTelling = loading && loading->IsOpen() && !loading->IsState(UIState::Closing);  // else it fades out
+    return (scenes && scenes->IsSubSceneChangeWorking()) || isTelling;
 }
 
 Routine UntilUncovered() {

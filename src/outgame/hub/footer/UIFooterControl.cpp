@@ -1,5 +1,6 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "assets/AssetBundleLoader.h"
+#include "core/scene/ReadAhead.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
@@ -196,14 +197,17 @@ Routine UIFooterControl::GoToStreet(int charaId) {
     param->charaID = charaId;
     param->isPrevSceneCollectionRoom = SceneManager::I()->GetSubSceneType() == SceneType::CollectionRoom;
     hub->SetNotificationsOpen(false);
+    ReadAhead(SceneType::Street, param);
+    RoutineHandle opening;
     if (param->isPrevSceneCollectionRoom) {
         co_await Ask<>([&](auto closed) { hub->FadeOut(closed); });
     } else {
         co_await Ask<>([&](auto closed) { hub->HalfStopFadeOut(closed); });
-        co_await advice->OpenLoadingDialog();
         hub->Header()->Show();
+        opening = advice->StartRoutine(advice->OpenLoadingDialog());  // while the street loads behind the circle
     }
     co_await SceneOutGame::Current()->LoadStreetSceneAsync(false, {}, param);
+    co_await opening;
     if (advice->IsOpen()) advice->CloseLoading();
     co_await Ask<>([&](auto open) { hub->FadeIn(open); });
     hub->SetNotificationsOpen(true);

@@ -59,8 +59,9 @@ Action<> MapDialog::Leave(Action<> onClose) {
 // ---- The guide list
 
 void MapDialog::ShowFade() {
+    if (!bgImage->IsEnabled()) bgImage->color.a = 0;
     bgFade.Kill();
-    bgImage->color.a = 1;
+    bgFade = FadeTo(bgImage->color, *bgImage, 1, FADE_TIME);
     bgImage->SetEnabled(true);
     bgBubbleObj->SetActive(true);
 }
@@ -73,14 +74,16 @@ void MapDialog::HideFade(float duration) {
 }
 
 void MapDialog::OpenGuideListWindow(Action<> onClose) {
-    GuideListWindow& window = Enter(guideListWindow, guideListWindowResource);
-    ShowFade();
-    OutGameUI::I()->Header()->Hide();
-    mapManager->ShowBlur(GUIDE_LIST_BLUR);
-    window.OpenRequest(*mapManager, Leave({this, [this, onClose] {
-                                               OnCloseGuideList();
-                                               onClose();
-                                           }}));
+    const auto cover = [this] {
+        ShowFade();
+        OutGameUI::I()->Header()->Hide();
+        mapManager->ShowBlur(GUIDE_LIST_BLUR);
+    };
+    const auto leave = [this, onClose] {
+        OnCloseGuideList();
+        onClose();
+    };
+    Enter(guideListWindow, guideListWindowResource).OpenRequest(*mapManager, {this, cover}, Leave({this, leave}));
 }
 
 void MapDialog::OnCloseGuideList() {

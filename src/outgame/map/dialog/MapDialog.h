@@ -35,6 +35,7 @@ class MapDialog : public UIMapAbstract {
 public:
     // ---- What covers the map behind the guide list
 
+    static constexpr float FADE_TIME = 0.2f;
     void ShowFade();
     void HideFade(float duration);
     void SetActiveBg(bool active) { bgGroup->SetActive(active); }

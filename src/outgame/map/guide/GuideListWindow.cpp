@@ -1,5 +1,5 @@
 #include "outgame/map/guide/GuideListWindow.h"
-#include "assets/AssetBundleLoader.h"
+#include "assets/Fetch.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/Message.h"
 #include "core/text/MessageManager.h"
@@ -48,21 +48,35 @@ static int LastLoadGuideId() { return GlobalDataManager::I()->AttractionSaveData
 
 // ---- Opening and closing
 
-void GuideListWindow::OpenRequest(MapManager& manager, Action<> newOnClosed) {
+float GuideListWindow::CanvasGroupFadeInDuration() const { return MapDialog::FADE_TIME; }
+
+void GuideListWindow::OpenRequest(MapManager& manager, Action<> newOnOpen, Action<> newOnClosed) {
     mapManager = manager;
+    onOpen = std::move(newOnOpen);
     onClosed = std::move(newOnClosed);
     RestartRoutine(request, RequestList());
 }
 
+// Those that are on the device. For a download nobody has to wait.
+static std::vector<std::string> PicturesOf(const Net::List<Net::Guide>& guides, const std::string& lockAssetSuffix) {
+    std::vector<std::string> names{MapManager::GuideAssetPath(lockAssetSuffix)};
+    for (const Net::Guide& guide : guides) names.push_back(MapManager::GuideAssetPath(guide.AssetSuffix));
+    std::erase_if(names,
+                  [](const std::string& name) { return !AssetBundleLoader::I()->IsCacheByFixedAssetBundleName(name); });
+    return names;
+}
+
 Routine GuideListWindow::RequestList() {
-    Guard dim = OutGameUI::I()->OutgameDialog()->HoldBlackFade();
+    Guard touches = OutGameUI::I()->OutgameDialog()->HoldClearFade();
     Net::AttractionGuideApi api;
     const auto answer = co_await WaitForApi(api, &Waiting::Plain);
-    dim.GiveBack();
 
     guides = answer.value.Guides;
     guides.RemoveIf([](const Net::Guide& guide) { return guide.isChallenge(); });
     if (guides.empty()) co_return OnBack();
+    const auto pictures = std::make_shared<std::vector<BundleHolder>>();
+    co_await Fetch(PicturesOf(guides, answer.value.LockGuideAssetSuffix), pictures);
+    touches.GiveBack();
 
     scrollWindow->onSelectIndexAction = {this, &GuideListWindow::SelectOnList};
     scrollWindow->onBeginDrag = {this, [this] { ShowDetails(false); }};
@@ -73,6 +87,8 @@ Routine GuideListWindow::RequestList() {
         if (guides[i].Id == LastLoadGuideId()) last = i;
     HideGuideOpen();
     scrollWindow->ToMoveIndex(last);
+    SetGroupAlpha(0);
+    onOpen();
     Open();
 }
 

@@ -24,19 +24,21 @@ void CollectionRoomPomm::ShowReward(int decoId) {
 Routine CollectionRoomPommManager::CreatePomms() {
     const auto room = CollectionRoomManager::I();
     const auto [interval, count] = OnlookersOf(Field().MaxGridWidth());
-    std::vector<int> known;
-    if (const auto wish = room->CurrentAvailableDecoReward()) {
-        known.push_back(wish->CharaId);
+    const auto wish = room->CurrentAvailableDecoReward();
+    const auto next = room->NextAvailableDecoRewards();
+    std::vector<int> known{wish ? wish->CharaId : 0};
+    for (int i = 0; i < count; ++i)
+        known.push_back(i < int(next.size()) ? next[std::size_t(i)].CharaId : GetRandomUserCharaId(known));
+    co_await Fetch(known);
+    if (wish) {
         const Ref<RoomPomm> pomm = CreatePommObj<CollectionRoomPomm>();
         co_await CreatePomm(pomm, wish->CharaId, {0, 0});
         if (pomm) pomm->SetReward(wish->DecoId);
     }
-    const auto next = room->NextAvailableDecoRewards();
     for (int i = 0; i < count; ++i) {
         const bool isWaiting = i < int(next.size());
-        known.push_back(isWaiting ? next[std::size_t(i)].CharaId : GetRandomUserCharaId(known));
         const Ref<RoomPomm> pomm = CreatePommObj<CollectionRoomPomm>();
-        co_await CreatePomm(pomm, known.back(), {i * (isWaiting ? MinPommInterval : interval), 1});
+        co_await CreatePomm(pomm, known[std::size_t(i) + 1], {i * (isWaiting ? MinPommInterval : interval), 1});
         if (pomm && isWaiting) pomm->SetNextReward();
     }
 }

@@ -28,16 +28,16 @@ Routine MedalRoomPommManager::CreatePomms() {
     const int last = Field().MaxGridWidth();
     const auto [interval, count] = OnlookersOf(last);
     std::vector<int> known{GlobalDataManager::I()->User().CharaId};
+    for (int i = 0; i < count; ++i) known.push_back(GetRandomUserCharaId(known));
+    co_await Fetch(known);
     partner = CreatePommObj<MedalRoomPomm>();
-    co_await CreatePomm(partner, known.back(), {last, 0});
+    co_await CreatePomm(partner, known.front(), {last, 0});
     if (partner) {
         partner->Controller().range.minX = 0;
         partner->FollowPlayer();
     }
-    for (int i = 0; i < count; ++i) {
-        known.push_back(GetRandomUserCharaId(known));
-        co_await CreatePomm(CreatePommObj<MedalRoomPomm>(), known.back(), {i * interval, 1});
-    }
+    for (int i = 0; i < count; ++i)
+        co_await CreatePomm(CreatePommObj<MedalRoomPomm>(), known[std::size_t(i) + 1], {i * interval, 1});
 }
 
 void MedalRoomPommManager::PutPartnerBelowView() {

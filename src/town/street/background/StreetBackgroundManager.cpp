@@ -71,6 +71,10 @@ static bool IsParadeReady() {
 
 void StreetBackgroundManager::OnWake() { townCamera->onBlur.Add(this, &StreetBackgroundManager::OnBlur); }
 
+std::vector<std::string> StreetBackgroundManager::Needs(const Shared<SceneParam>&) const {
+    return {BGDataPath + DaySuffix, BGDataPath + NightSuffix};
+}
+
 Routine StreetBackgroundManager::CreateStreetBackground(Shared<StreetField> newField,
                                                         Shared<Net::StreetTopResponse> top) {
     field = std::move(newField);

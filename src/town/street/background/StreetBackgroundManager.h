@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Game.h"
+#include "core/scene/ReadAhead.h"
 #include "engine/base/Math.h"
 #include "engine/tween/Tween.h"
 
@@ -23,7 +23,7 @@ class StreetField;
 class TownCameraManager;
 
 // Road, lights and scenery of the street. All of it is there twice, by day and by night, and one is seen.
-class StreetBackgroundManager : public Behaviour {
+class StreetBackgroundManager : public Behaviour, public INeedsBundles {
 public:
     MEMBER_ENUM(BGType, int, Day, Night)
 
@@ -41,6 +41,8 @@ public:
     };
 
     std::string BGDataPath = "townbg_0001_d00df97c";  // what the names of both bundles begin with
+
+    std::vector<std::string> Needs(const Shared<SceneParam>& param) const override;
 
     // As the server's answer for the street says, with whoever hides there or comes by.
     Routine CreateStreetBackground(Shared<StreetField> newField, Shared<Net::StreetTopResponse> top);

@@ -22,6 +22,17 @@ constexpr float BEFORE_ALL = -0.35f;  // where a house is that a finger moves
 
 // ---- What stands there
 
+static int PictureLevel(const Net::UserBuilding& building) {
+    return std::clamp(building.Now ? int(building.Now->Level) : 1, 1, MAX_EVOLUTION_NUM);
+}
+
+std::vector<std::string> StreetBuildingManager::Needs(const Shared<SceneParam>&) const {
+    std::vector<std::string> names;
+    for (const Net::UserBuilding& building : GlobalDataManager::I()->Data.UserBuilding.GetBuildBuildings())
+        names.push_back(BuildingSprites::CreateSpritePath(building.BuildingId, PictureLevel(building)));
+    return names;
+}
+
 Routine StreetBuildingManager::CreateBuildings() {
     const int decos = StreetManager::I()->Top().DecoMaxCount;
     paradeSign = PutUp(paradeSignTemplate, PARADE_SLOT);
@@ -74,7 +85,7 @@ void StreetBuildingManager::CreateSellSign() {
 
 Ask<Ref<Sprite>> StreetBuildingManager::GetSprite(const Net::UserBuilding& building) {
     return Ask<Ref<Sprite>>([&](Reply<Ref<Sprite>> reply) {
-        const int level = std::clamp(building.Now ? int(building.Now->Level) : 1, 1, MAX_EVOLUTION_NUM);
+        const int level = PictureLevel(building);
         BuildingSprites& sprites = buildingSprites[building.BuildingId];
         if (sprites[level - 1]) return reply(sprites[level - 1]);
         sprites.Load(level - 1, BuildingSprites::CreateSpritePath(building.BuildingId, level),

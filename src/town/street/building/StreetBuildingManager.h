@@ -1,5 +1,6 @@
 #pragma once
 #include "assets/sprite/BuildingSprites.h"
+#include "core/scene/ReadAhead.h"
 #include "engine/template/Templates.h"
 #include "town/street/building/StreetBuilding.h"
 #include "town/street/building/StreetLandmarks.h"
@@ -12,8 +13,10 @@ struct BuildingBuildResponse;
 namespace Orbwell {
 
 // The houses along the road, and the plots between them.
-class StreetBuildingManager : public StreetSlotRow {
+class StreetBuildingManager : public StreetSlotRow, public INeedsBundles {
 public:
+    std::vector<std::string> Needs(const Shared<SceneParam>& param) const override;
+
     // Ends when all are there. A house without a picture is left out.
     Routine CreateBuildings();
 

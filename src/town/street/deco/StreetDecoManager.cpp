@@ -18,6 +18,16 @@ void StreetDecoManager::OnWake() {
                 }});
 }
 
+std::vector<std::string> StreetDecoManager::Needs(const Shared<SceneParam>&) const {
+    std::vector<std::string> names;
+    for (const Net::UserDeco& deco : GlobalDataManager::I()->Data.UserDeco.GetStreetBuildDecos()) {
+        names.insert(names.end(), {deco.ModelAssetPath(), deco.NormalSequenceAssetPath()});
+        if (deco.IsPlayMiniGame())
+            names.insert(names.end(), {deco.MiniGameSequenceAssetPath(), deco.MiniGameAssetPath()});
+    }
+    return names;
+}
+
 Routine StreetDecoManager::CreateDecos() {
     const auto slots = std::size_t(StreetManager::I()->Top().DecoMaxCount);
     std::vector<std::uint64_t> decos;

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/scene/ReadAhead.h"
 #include "engine/template/Templates.h"
 #include "town/street/deco/StreetDeco.h"
 #include "town/street/slot/StreetSlotRow.h"
@@ -6,8 +7,10 @@
 namespace Orbwell {
 
 // The decorations beside the road, and the places for more. They are counted to the left.
-class StreetDecoManager : public StreetSlotRow {
+class StreetDecoManager : public StreetSlotRow, public INeedsBundles {
 public:
+    std::vector<std::string> Needs(const Shared<SceneParam>& param) const override;
+
     // Ends when all are there.
     Routine CreateDecos();
 

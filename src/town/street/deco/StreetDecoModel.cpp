@@ -37,10 +37,12 @@ Routine StreetDecoModel::SetUp(Shared<Net::UserDeco> newDeco, Ref<DecoSequence> 
 
 Routine StreetDecoModel::CreatePomms() {
     std::vector<int> chosen;
+    std::vector<RoutineHandle> coming;
     for (int i = 0; i < PommCount(); ++i) {
         chosen.push_back(choosePomm(*GetPomm(i), chosen));
-        co_await CreatePomm(i, chosen.back());
+        coming.push_back(StartRoutine(CreatePomm(i, chosen.back())));
     }
+    for (const RoutineHandle& pomm : coming) co_await pomm;
 }
 
 Routine StreetDecoModel::CreatePomm(int index, int charaId) {

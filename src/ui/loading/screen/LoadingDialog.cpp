@@ -15,24 +15,38 @@
 namespace Orbwell {
 
 constexpr const char* bgSpriteAbPath = "outgame_parts_loadingbg";
+constexpr float CARD_TIME = 0.1f;  // in which a picture comes that is on the device
 
 void LoadingDialog::Init() {
     rootObject->SetActive(false);
+    SetGroupAlpha(0);
     const float scale = Utility::GetScaleRateFromAspectRatio();
     otherAdviceObject->Transform().scale = charaImage->Object().Transform().scale = {scale, scale, 1};
 }
 
 // ---- Opening
 
+// It fades in with its card filled, unless that has to be downloaded.
 Routine LoadingDialog::OpenLoadingDialog(Shared<SceneParam> param) {
+    while (IsState(UIState::Closing)) co_await NextFrame();
     if (!IsClosed()) co_return;
     co_await LoadBackdrop(bgImage, bgSpriteAbPath);
     if (!IsClosed()) co_return;  // somebody else was quicker
-    Open();
     SetupAdvice(param);
+    Open();
 
     // Here there is time for it, and on the way into a stage there is none.
     if (const auto ui = CommonUIManager::I()) StartRoutine(ui->InGameLoadingDialog()->LoadBackgroundImage());
+    while (IsState(UIState::Opening)) co_await NextFrame();
+}
+
+void LoadingDialog::FadeTo(float alpha, Action<> onComplete) {
+    fade.Kill();
+    CanvasGroup& group = *CachedCanvasGroup();
+    const bool isCardMissing = alpha > 0 && advising.IsRunning();
+    fade = TweenField(group, group.alpha, alpha, FADE_TIME)
+               .SetDelay(isCardMissing ? CARD_TIME : 0)
+               .OnComplete(std::move(onComplete));
 }
 
 void LoadingDialog::OnOpen() {
@@ -76,9 +90,14 @@ Routine LoadingDialog::CloseLoadingDialog() {
     Close();
 }
 
-void LoadingDialog::OnClose() {
-    rootObject->SetActive(false);
-    dots.Stop();
+// What it uncovers can be touched at once.
+void LoadingDialog::CloseAction(Action<> onComplete) {
+    CachedCanvasGroup()->blocksTouches = false;
+    FadeTo(0, {this, [this, onComplete] {
+                   rootObject->SetActive(false);
+                   dots.Stop();
+                   onComplete();
+               }});
 }
 
 }
