@@ -1,10 +1,15 @@
 #include "standin/world/Terms.h"
 #include "model/map/AttractionTop.h"
 #include "standin/StandIn.h"
+#include "standin/inbox/Letters.h"
 #include "standin/inbox/Presents.h"
 #include "standin/phone/Pushes.h"
 
 namespace Orbwell {
+
+constexpr const char* LETTER =
+    "您好！\n\n有些奖励在活动或任务结束时还没有领取，我们都送到礼物箱里了。\n有空的时候去打开看看吧。\n\n云上乐园运营"
+    "组";
 
 // Days are counted where the player is, whatever the time there is in other places.
 struct TermNote : Net::Model<TermNote> {
@@ -76,8 +81,9 @@ void PayOut(const Net::IItemIconData& reward, const std::string& comment) {
 
 static const StandIn::Scripts TERMS_SCRIPTS([](StandIn& standIn) {
     standIn.Also<Net::AttractionTopApi>([](const auto&, auto&) {
-        if (std::exchange(TermNotes::I().HasPaid, false))
-            SendPush(PushTopic::OwnText, "还没领取的奖励都送到礼物箱啦！");
+        if (!std::exchange(TermNotes::I().HasPaid, false)) return;
+        SendPush(PushTopic::OwnText, "还没领取的奖励都送到礼物箱啦！");
+        SendLetter("没领取的奖励在礼物箱里", LETTER);  // the push may pass behind the day's other news
     });
 });
 

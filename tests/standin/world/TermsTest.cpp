@@ -5,7 +5,9 @@
 #include "model/event/EventPlay.h"
 #include "model/event/EventTop.h"
 #include "model/event/team/EventJoinGroup.h"
+#include "model/inbox/MessageSummary.h"
 #include "model/inbox/UserPresent.h"
+#include "model/map/AttractionTop.h"
 #include "model/pass/YbBattlePass.h"
 #include "model/player/User.h"
 #include "model/stage/AttractionFinish.h"
@@ -57,6 +59,23 @@ TEST_F(TermsTest, OneTermFollowsTheOtherWhateverTheClockHasSaid) {
     for (int day = 0; day < 6; ++day, now += TimeSpan::FromDays(1))
         begins += fmt::format("{} {} {}, ", later.HasBegun(), later.Day(), later.Passed());
     EXPECT_EQ(begins, "false -2 0, false -1 0, true 0 1, true 1 0, true 2 0, true 0 1, ");
+}
+
+TEST_F(TermsTest, WhoWasPaidFindsOneLetterAboutIt) {
+    const auto letters = [] {
+        Net::AttractionTopApi map;
+        map.Param.GuideId = 1;
+        AskStandIn(map);
+        std::string unread;
+        for (const auto& letter : AskStandIn(Net::MessageListApi()).MessageSummaries)
+            if (letter.Title.find("礼物箱") != std::string::npos) unread += letter.UnReadFlag ? "new " : "read ";
+        return unread;
+    };
+    EXPECT_EQ(letters(), "");
+    for (int weeks = 0; weeks < 2; ++weeks) {
+        LetDaysPass(7);
+        EXPECT_EQ(letters(), "new ");
+    }
 }
 
 // ---- All that has terms
