@@ -1,7 +1,9 @@
 #pragma once
+#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include "PictureWorld.h"
+#include "engine/draw/SmoothEdges.h"
 
 inline std::filesystem::path ScreenshotFolder() {
     return std::filesystem::path(Engine::FindPackage()).parent_path() / "screenshots";
@@ -20,6 +22,7 @@ inline Engine::Picture KeepScreen(const std::string& name) {
 // Plays one frame with graphics for it.
 inline Engine::Picture TakeScreenshot(const std::string& name) {
     const Graphics graphics;
+    Engine::smoothsAllEdges = std::getenv("SMOOTH");  // as on a phone
     Engine::World::I().Frame(1 / 60.f);
     return KeepScreen(name);
 }

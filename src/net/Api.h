@@ -50,7 +50,7 @@ public:
     bool isDeed = false;        // changes something, though it is a GET: done once, however often it is sent
     bool ignoreError = false;   // an error only completes the call: no dialog, no onError
     bool comesAgain = false;    // soon, by itself: a lost network ends it as ignoreError would
-    bool ignoreVerify = false;  // the game's own check of certificates is left out, not the usual one
+    bool ignoreVerify = false;  // a server that fails the game's own check can still say that there is a newer version
 
     // At each sending, and when that is answered: a call that fails and is sent again does both twice.
     Engine::Event<> onBeforeSend, onComplete;

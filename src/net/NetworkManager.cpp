@@ -113,15 +113,16 @@ void NetworkManager::ErrorGlobal(ApiResponse& response, IError& error) {
                           response.Request);
     }
     switch (ExceptionType(error.Type)) {
-        case ExceptionType::Notification: return Tell(message, {this, [this] { Reset(); }});
+        case ExceptionType::Notification: return Tell(message, {this, [this] { handler->DropDeeds(); }});
         case ExceptionType::BackToTitle: return Tell(message, {this, [this] { BackToTitle(); }});
         case ExceptionType::Retryable: return AskToRetry(true, GenerateErrorText(error), response.Request);
         case ExceptionType::Custom: response.isGivenUp = !SeesToCustomErrors(response); return;
         case ExceptionType::OutdatedVersion:
-            return Tell(message, {this, [this] {
-                                      Device::I().openAddress(BuildSettings::I().Get("store"));
-                                      BackToTitle();
-                                  }});
+            return Tell(message.empty() ? TextOf(Message::VERSION_UPDATE_MESSAGE) : message,
+                        {this, [this] {
+                             Device::I().openAddress(BuildSettings::I().Get("store"));
+                             BackToTitle();
+                         }});
         default: return Tell(GenerateErrorText(error), {this, [this] { BackToTitle(); }});
     }
 }

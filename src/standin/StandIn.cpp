@@ -77,6 +77,7 @@ HttpAnswer StandIn::Answer(const HttpRequest& sent) {
 
     request = sent;
     headers = {{"content-type", "application/msgpack"}};
+    NoteFirstLook();
     filesUsed.clear();
     HttpAnswer answer;
     try {
@@ -120,21 +121,31 @@ std::string StandIn::TellFault(std::string_view task, const std::exception& faul
 
 // ---- Files
 
-// "now", "now+90m" and "now-7d" are dates, wherever they stand. Tells whether there are any.
-static bool SetDates(Json& json) {
+// "+90m" and "-7d". None for anything else.
+static std::optional<std::int64_t> ReadSeconds(std::string_view text) {
+    static const std::map<char, std::int64_t> UNITS = {{'s', 1}, {'m', 60}, {'h', 3600}, {'d', 86400}};
+    const auto unit = text.empty() ? UNITS.end() : UNITS.find(text.back());
+    if (unit == UNITS.end()) return std::nullopt;
+    text.remove_suffix(1);
+    if (text.starts_with('+')) text.remove_prefix(1);
+    const auto number = ReadNumber<std::int64_t>(text);
+    if (!number) return std::nullopt;
+    return *number * unit->second;
+}
+
+// "now", "now+90m", "now-7d" and "in 10m" are dates, wherever they stand. Tells whether there are any.
+static bool SetDates(Json& json, DateTime since) {
     bool hasDates = false;
     if (json.is_structured())
-        for (Json& part : json) hasDates |= SetDates(part);
-    if (!json.is_string() || !json.get_ref<const std::string&>().starts_with("now")) return hasDates;
-    const std::string text = json.get<std::string>().substr(3);
-    static const std::map<char, std::int64_t> UNITS = {{'s', 1}, {'m', 60}, {'h', 3600}, {'d', 86400}};
-    std::int64_t seconds = 0;
-    if (!text.empty()) {
-        const auto unit = UNITS.find(text.back());
-        if (unit == UNITS.end() || (text[0] != '+' && text[0] != '-')) return false;
-        seconds = std::strtoll(text.c_str(), nullptr, 10) * unit->second;
-    }
-    json = DateTime::UtcNow().UnixSeconds() + seconds;
+        for (Json& part : json) hasDates |= SetDates(part, since);
+    if (!json.is_string()) return hasDates;
+    std::string_view text = json.get_ref<const std::string&>();
+    const bool isFromNow = text == "now" || text.starts_with("in ");
+    if (!isFromNow && !text.starts_with("now")) return hasDates;
+    text.remove_prefix(3);
+    const auto seconds = text.empty() ? 0 : ReadSeconds(text);
+    if (!seconds) return false;
+    json = (isFromNow ? DateTime::UtcNow() : since).UnixSeconds() + *seconds;
     return true;
 }
 
@@ -143,11 +154,11 @@ struct Sheet {
     bool hasDates = false;  // that count from now
 };
 
-static std::optional<Sheet> ReadSheet(const std::string& name) {
+static std::optional<Sheet> ReadSheet(const std::string& name, DateTime since) {
     std::ifstream file(name);
     if (!file) return std::nullopt;
     Json json = Json::parse(file, nullptr, true, true);
-    const bool hasDates = SetDates(json);
+    const bool hasDates = SetDates(json, since);
     return Sheet{Json::to_msgpack(json), hasDates};
 }
 
@@ -157,9 +168,21 @@ std::string StandIn::Use(const std::string& path) {
     return filesUsed.emplace_back(name);
 }
 
-std::optional<Bytes> StandIn::ReadPacked(const std::string& path) {
-    if (auto sheet = ReadSheet(Use(path))) return std::move(sheet->packed);
+std::optional<Bytes> StandIn::ReadPacked(const std::string& path, std::optional<DateTime> since) {
+    if (!since && path.starts_with("/api/")) since = firstLook;
+    if (auto sheet = ReadSheet(Use(path), since.value_or(DateTime::UtcNow()))) return std::move(sheet->packed);
     return std::nullopt;
+}
+
+struct FirstLook : Net::Model<FirstLook> {
+    DateTime At;
+};
+SERIALIZER(FirstLook, At)
+
+void StandIn::NoteFirstLook() {
+    DateTime& at = Kept<FirstLook>("first_look").At;
+    if (at == DateTime() || at.ToUtc() > DateTime::UtcNow()) at = DateTime::UtcNow();  // by a clock that was ahead
+    firstLook = at;
 }
 
 HttpAnswer StandIn::GiveFile(const std::string& path, std::size_t start) const {
@@ -251,7 +274,7 @@ std::shared_ptr<void> StandIn::Remember(const std::string& name, const Zelkor::N
             record = serializer.Create();
         }
     }
-    if (const auto sheet = ReadSheet(Use("/records/" + name))) {
+    if (const auto sheet = ReadSheet(Use("/records/" + name), DateTime::UtcNow())) {
         serializer.Unpack(record.get(), sheet->packed);
         if (sheet->hasDates) WriteMemory(name, serializer.Pack(record.get()));  // else each start would put them off
     }

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "engine/base/DateTime.h"
 #include "engine/http/Http.h"
 #include "net/Api.h"
 
@@ -10,8 +11,10 @@ struct Badge;
 namespace Orbwell {
 
 // Stands in for the game server and the content server where there is none. It answers "/api/time/top" with what
-// content/server/api/time/top.json says, and bundles come from those that the packer has made. In the files "now+7d" is
-// a date: s, m, h and d are seconds to days.
+// content/server/api/time/top.json says, and bundles come from those that the packer has made.
+//
+// In the files "now+7d" is a date, where s, m, h and d are seconds to days. It counts from the player's first look, so
+// it comes nearer. Only "now" alone is this very moment, and "in 10m" counts from it.
 //
 // Where a file can't serve, a script completes what it says:
 //
@@ -84,10 +87,10 @@ public:
         return before;
     }
 
-    // What a file says, for scripts that need another one's.
+    // What a file says, for scripts that need another one's. Its dates may count from when something has begun.
     template<class T>
-    void ReadFile(const std::string& path, T& record) {
-        if (const auto bytes = ReadPacked(path)) record.Unpack(*bytes);
+    void ReadFile(const std::string& path, T& record, std::optional<Engine::DateTime> since = {}) {
+        if (const auto bytes = ReadPacked(path, since)) record.Unpack(*bytes);
     }
 
     // For what is done before the game asks anything. A fault is logged as in an answer, and nothing that it changed is
@@ -136,7 +139,9 @@ private:
     HttpAnswer GiveFile(const std::string& path, std::size_t start) const;
     HttpAnswer GivePage(const std::string& path) const;  // content/server/web/news.html
     std::string Use(const std::string& path);
-    std::optional<std::vector<std::uint8_t>> ReadPacked(const std::string& path);
+    std::optional<std::vector<std::uint8_t>> ReadPacked(const std::string& path,
+                                                        std::optional<Engine::DateTime> since = {});
+    void NoteFirstLook();
     void* Kept(const std::string& name, const Zelkor::Net::Serializer& serializer);
     std::shared_ptr<void> Remember(const std::string& name, const Zelkor::Net::Serializer& serializer);
     void SaveKept();
@@ -148,7 +153,8 @@ private:
     std::vector<void (*)(Net::Badge&)> badgeCounts;
     std::vector<void (*)()> timeCalls;
     std::map<std::string, KeptRecord> kept;
-    std::vector<std::string> filesUsed;  // for the present answer, to find a fault in them
+    std::optional<Engine::DateTime> firstLook;  // of the player, at anything
+    std::vector<std::string> filesUsed;         // for the present answer, to find a fault in them
 };
 
 }

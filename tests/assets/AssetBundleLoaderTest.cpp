@@ -1,6 +1,7 @@
 #include "assets/AssetsWorld.h"
 #include "assets/Fetch.h"
 #include "core/ui/CommonUIManager.h"
+#include "engine/app/Options.h"
 #include "engine/device/Files.h"
 #include "engine/http/Latency.h"
 
@@ -203,6 +204,29 @@ TEST_F(AssetBundleLoaderTest, KeepsNothingButTheVersionThatItAskedFor) {
     Finish();
     EXPECT_EQ(loaded, "a");
     EXPECT_EQ(downloads.size(), 2u);
+}
+
+TEST_F(AssetBundleLoaderTest, OfAnotherServersContentOnlyTheSizeCounts) {
+    for (const char* name : {"a.ab", "b.ab", "c.ab"}) Offer(name, name);
+    const auto rename = [&](Zelkor::AssetBundles::BundleData& bundle, const std::string& version) {
+        const HttpAnswer file = files.at(AddressOf(bundle.m_Name));
+        bundle.m_Version = version;
+        bundle.m_Size = int(file.body.size());
+        files[AddressOf(bundle.m_Name)] = file;
+    };
+    std::string capitals = VersionOf("a.ab");
+    for (char& letter : capitals) letter = char(std::toupper(letter));
+    rename(bundles[0], capitals);
+    rename(bundles[1], std::string(32, 'f'));
+    rename(bundles[2], std::string(32, 'e'));
+    ++bundles[2].m_Size;
+    Start();
+    EXPECT_EQ(Load("a"), "a.ab");
+    EXPECT_EQ(Load("b"), "DOWNLOAD_BUNDLE_INVALID");
+    Options::I().server = SERVER;
+    EXPECT_EQ(Load("b"), "b.ab");
+    EXPECT_EQ(Load("c"), "DOWNLOAD_BUNDLE_INVALID");
+    EXPECT_EQ(std::exchange(errors, {}).size(), 2u);
 }
 
 TEST_F(AssetBundleLoaderTest, DownloadsOnceWhatCameDamagedWithTheProgram) {

@@ -93,8 +93,8 @@ protected:
     std::map<std::string, Engine::HttpAnswer> files;  // by their address on the server
     std::vector<std::string> downloads;               // names, in the order of the requests
     Orbwell::AssetBundleLoader& loader = (Engine::Resources::I(), Orbwell::AssetBundleLoader::Create());
+    std::vector<Zelkor::AssetBundles::BundleData> bundles;  // for the manifest
 
 private:
-    std::vector<Zelkor::AssetBundles::BundleData> bundles;
     std::vector<std::vector<std::string>> needs;
 };

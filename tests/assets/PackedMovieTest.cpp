@@ -87,6 +87,23 @@ TEST_F(PackedMovieTest, AreAsLongAsTheListSays) {
     EXPECT_EQ(Load(3), "bound");
 }
 
+TEST_F(PackedMovieTest, AreThoseThatTheListMeans) {
+    OfferMovie(3);
+    Bytes& body = files.begin()->second.body;
+    loader.CpkInfos = {{"opening.cpk", std::int64_t(body.size()), std::string(32, '0')}};
+    EXPECT_EQ(Load(3, 60), "connection");
+    EXPECT_FALSE(loader.IsCachedCPK("opening", 3));
+    EXPECT_TRUE(TakeError().ends_with("another file"));
+    loader.CpkInfos[0].hash = Md5({reinterpret_cast<const char*>(body.data()), body.size()});
+    EXPECT_EQ(Load(3), "bound");
+}
+
+TEST_F(PackedMovieTest, CantLieOutsideTheirFolder) {
+    EXPECT_TRUE(DownloadList({}, {".."}).IsEmpty());
+    EXPECT_FALSE(loader.IsCachedCPK("..", 0));
+    errors.clear();
+}
+
 TEST_F(PackedMovieTest, AreNotMissingInAnotherVersion) {
     OfferMovie(3);
     loader.CpkInfos = {{"opening.cpk", std::int64_t(files.begin()->second.body.size())}};

@@ -1,4 +1,5 @@
 #include "Screenshot.h"
+#include "data/TimeManager.h"
 #include "edition/egg/ClearanceDialog.h"
 #include "edition/funnel/YbClientDataLog.h"
 #include "edition/handbook/PommHandbook.h"
@@ -12,6 +13,7 @@
 #include "outgame/chara/list/UIListCharaIllustrate.h"
 #include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/HubWorld.h"
+#include "standin/AskStandIn.h"
 #include "standin/StandIn.h"
 #include "standin/world/Player.h"
 
@@ -56,6 +58,7 @@ struct EditionTest : HubWorld {
 };
 
 TEST_F(EditionTest, ATaskOfTheWeekBringsItsRewardAndALevel) {
+    WinStages(40);
     All().WeekTreasureIcon = std::make_shared<Net::YbWeekTreasuresIcon>();
     OpenWeekTreasures(0);
     const auto dialog = Wait<TreasureDialog>();
@@ -81,6 +84,21 @@ TEST_F(EditionTest, ATaskOfTheWeekBringsItsRewardAndALevel) {
     dialog->OnClickClose();
     Frames(60);
     EXPECT_TRUE(Header().IsShow());
+}
+
+TEST_F(EditionTest, AWeekThatEndsInItsOpenDialogMakesRoomForTheNext) {
+    WinStages(40);
+    All().WeekTreasureIcon = std::make_shared<Net::YbWeekTreasuresIcon>();
+    OpenWeekTreasures(0);
+    const auto dialog = Wait<TreasureDialog>();
+    ASSERT_TRUE(dialog);
+    const auto isDone = [&] {
+        return dialog->Object().FindComponent<TreasureItem>()->Data()->State == Net::MissionState::Achieved;
+    };
+    EXPECT_TRUE(isDone());
+    const Guard later = ClockAt(DateTime::UtcNow() + TimeSpan::FromDays(7));
+    All().Time.SetServerTime(DateTime::UtcNow());
+    EXPECT_TRUE(Await([&] { return !isDone(); }));
 }
 
 TEST_F(EditionTest, ADayOfTheEggIsReceivedOnce) {
@@ -157,6 +175,7 @@ TEST_F(EditionTest, WhatIsRefusedCanBeTriedAgain) {
     RefuseSome<Net::YbHandbookListApi>();
     RefuseSome<Net::YbHandbookUnlockApi>();
 
+    WinStages(40);
     refusals = 1;
     OpenWeekTreasures(0);
     const auto week = Wait<TreasureDialog>();

@@ -4,6 +4,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/template/Templates.h"
 #include "ingame/effect/EffectManager.h"
+#include "ingame/hud/UIManager.h"
 #include "model/puzzle/InGameMissionProgress.h"
 #include "model/puzzle/PartyProgress.h"
 #include "model/puzzle/StageMissionInGame.h"
@@ -32,10 +33,15 @@ TEST_F(StagePartsTest, TheWholeFieldIsSeenAlsoWhenTheScreenChangesItsShape) {
     Play();
     const Camera& camera = *GameManager::I()->MainCamera();
     const Vec3 corner(camera.Object().Transform().WorldPosition().x + 3.2f, -5.68f, 0);
+    const auto scoreBelowTop = [&ui = *GameManager::I()->UICamera()] {
+        return ui.Object().Transform().WorldPosition().y + ui.orthographicSize - UIManager::I()->GetScorePosition().y;
+    };
+    const float usual = scoreBelowTop();
     for (const Vec2 size : {Vec2(640, 1600), Vec2(640, 1136)}) {
         Device::I().screenSize = size;
-        Frames(1);
+        Frames(4);
         EXPECT_NEAR(glm::distance(Vec2(camera.WorldToViewport(corner)), Vec2(1, 0)), 0, 0.001f);
+        EXPECT_NEAR(scoreBelowTop(), usual, 0.01f) << "the score has left its box";
     }
 }
 

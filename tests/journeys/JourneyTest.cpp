@@ -38,10 +38,12 @@
 #include "outgame/map/stage/UIMapStage.h"
 #include "outgame/map/stage/location/StageObject.h"
 #include "outgame/web/UrlUtil.h"
+#include "platform/kolo/KoloManager.h"
 #include "scenes/firstrun/ScenePrepareOpening.h"
 #include "scenes/firstrun/UIOpeningNameInputDialog.h"
 #include "scenes/opening/StartUp.h"
 #include "scenes/transfer/UIOpeningWelcomeDialog.h"
+#include "standin/AskStandIn.h"
 #include "standin/StandIn.h"
 #include "standin/account/Account.h"
 #include "standin/events/Calendar.h"
@@ -444,6 +446,7 @@ private:
         {"link", [](Text text) { return UrlUtil::DoUrlAction(std::string(text)), true; }},
         {"push", [](Text what) { return SendPush(what), true; }},
         {"won", [](Text stage) { return CountAsWon(Number(stage)), true; }},
+        {"wins", [](Text count) { return WinStages(Number(count)), true; }},
         {"lucky", [this](Text) { return doorman->isLucky = true, StandBeforeServer(), true; }},
         {"notes",  // a text beside each picture: what is written there, and the answers that have led to it
          [this](Text) { return doorman->notes = "", StandBeforeServer(), true; }},
@@ -456,6 +459,7 @@ private:
         {"movie", [](Text) { return PlayMovie(); }},
         {"street-banner", [](Text campaign) { return FriendMessages::I().Running = Number(campaign), true; }},
         {"parents", [](Text password) { return SetParentPassword(password), true; }},
+        {"messenger", [](Text state) { return KoloManager::I()->IsLoggedIn = state == "on", true; }},
         {"tickets", [](Text count) { return SetTickets(Number(count)), true; }},
         {"screen",  // changes its shape, as of a phone that is unfolded
          [](Text size) {
@@ -472,6 +476,14 @@ private:
              return player.Wait(ReadNumber<float>(seconds).value() + player.TimeOfAnswers(2)), true;
          }},
         {"tap", [this](Text key) { return Tap(key); }},
+        {"twice",  // a hasty finger
+         [this](Text key) {
+             if (!player.WaitUntil([&] { return FindKey(key).has_value(); })) return false;
+             player.Wait(2 * SETTLE);
+             const Vec2 place = FindKey(key).value();
+             for (int taps = 0; taps < 2; ++taps, player.Wait(0.2f)) player.Tap(place);
+             return player.Wait(2 * SETTLE), true;
+         }},
         {"graphics",  // on: while the game itself draws a picture, until that has been seen
          [this](Text state) { return state == "on" ? void(graphics.emplace()) : graphics.reset(), true; }},
         {"touch", [this](Text) { return Touch(), true; }},
@@ -504,6 +516,7 @@ private:
         {"wayside", [this](Text name) { return TapWayside(name); }},
         {"event", [](Text place) { return OpenEvent(place); }},
         {"again", [](Text event) { return EventGate::OpenEventList(Number(event)), true; }},  // as he has left it
+        {"meets", [](Text event) { return GoToEvent(event); }},                               // as on a later day
         {"gate",
          [this](Text) {
              const auto gates = World::I().Root().FindComponents<EventGate>();

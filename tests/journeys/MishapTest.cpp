@@ -305,7 +305,8 @@ INSTANTIATE_TEST_SUITE_P(
                     Case{"street", "_1.ab", Mishap::GivenUp}, Case{"jigsaw", "/api/event/", Mishap::AnswerLost},
                     Case{"globalranking", "/api/event/", Mishap::Custom}, Case{"guide", "/api/event/", Mishap::Notice},
                     Case{"training_play", "/api/", Mishap::AnswerLost}, Case{"street", "/api/street/", Mishap::Hollow},
-                    Case{"parade", "/special-parade", Mishap::KilledAfter}));
+                    Case{"parade", "/special-parade", Mishap::KilledAfter}, Case{"studio", "/api/", Mishap::Notice},
+                    Case{"street", "/api/", Mishap::Notice}));
 
 TEST(MishapSweep, FindsNoDeadEnd) {
     if (!std::getenv("SWEEP")) GTEST_SKIP();

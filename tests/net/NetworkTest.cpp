@@ -191,6 +191,19 @@ TEST_F(NetworkTest, SaysWhatEachErrorMeansAndDoesWhatThePlayerWants) {
     }
 }
 
+TEST_F(NetworkTest, ANoticeKeepsNobodyFromTheTruth) {
+    answers = {Refused(ExceptionType::Notification, 7, "hm")};
+    Send<EchoApi>(1);
+    Send<AskApi>(2);
+    Send<EchoApi>(3);
+    Send<AskApi>(4);
+    EXPECT_EQ(Story(), "1send 1error1 1complete ");
+    AnswerError(Dialog::Result::OK);
+    EXPECT_EQ(Story(), "1failed 3dropped 2send 2=0 2complete 2done 4send 4=0 4complete 4done ");
+    EXPECT_EQ(shieldCount + heldCount, 0);
+    EXPECT_FALSE(IsWaitShown());
+}
+
 TEST_F(NetworkTest, BeforeThereIsAPlayerThereIsOnlyOneMoreTry) {
     answers = {HttpAnswer{}, HttpAnswer{}};
     Send<EchoApi>(1);
@@ -280,7 +293,7 @@ TEST_F(NetworkTest, TakesTheTokenOnce) {
     EXPECT_TRUE(network->IsAuthenticated());
 }
 
-TEST_F(NetworkTest, TheTokenGoesOnlyToAServerThatIsChecked) {
+TEST_F(NetworkTest, EachServerIsChecked) {
     Send<OpenApi>();
     network->SetAuthToken("token");
     Send<EchoApi>();
@@ -289,7 +302,7 @@ TEST_F(NetworkTest, TheTokenGoesOnlyToAServerThatIsChecked) {
     ASSERT_EQ(requests.size(), 3u);
     for (std::size_t i = 0; i < 3; ++i) {
         EXPECT_EQ(HeaderOf(requests[i], "Authorization"), i == 0 ? "none" : "token");
-        EXPECT_EQ(bool(requests[i].verify), i > 0);
+        EXPECT_TRUE(requests[i].verify);
     }
 }
 
@@ -412,6 +425,50 @@ TEST_F(RealNetworkTest, BelievesOnlyServersThatItKnows) {
         network->Reset();
         story.clear();
     }
+}
+
+TEST_F(RealNetworkTest, AServerWithNewCertificatesCanOnlySayThatThereIsANewVersion) {
+    HttpAnswer answer;
+    TestServer server([&](const HttpRequest&) { return answer; });
+    Connect(server, false);
+    const std::string lost = "DIALOG_NETWORK_ERROR\nDIALOG_NETWORK_ERROR_BACK_TITLE_TOTAL?";
+    const std::pair<HttpAnswer, std::string> CASES[] = {
+        {Refused(ExceptionType::OutdatedVersion, 7, "come to evil.example"), "VERSION_UPDATE_MESSAGE"},
+        {Refused(ExceptionType::Notification, 7, "hm"), lost},
+        {Given(200, {0x80}), lost},
+        {Given(500, {0xc1}), lost},
+    };
+    for (const auto& [given, text] : CASES) {
+        network->SetAuthToken("token");
+        answer = given;
+        answer.headers.emplace_back("authorization", "another");
+        Send<OpenApi>(1);
+        EXPECT_EQ(StoryUntil("complete "), text == lost ? "1send 1error3 1complete " : "1send 1error1000 1complete ");
+        EXPECT_EQ(ErrorShown(), text);
+        EXPECT_EQ(network->UserAuth().StoredToken(), "token");
+        AnswerError(text == lost ? Dialog::Result::No : Dialog::Result::OK);
+        common.HideFade();
+        story.clear();
+        errors.clear();
+    }
+    ASSERT_EQ(server.Requests().size(), std::size(CASES));  // nothing was said before the check had failed
+    for (const HttpRequest& request : server.Requests()) EXPECT_EQ(HeaderOf(request, "Authorization"), "none");
+    EXPECT_EQ(server.ConnectionCount(), 2 * int(std::size(CASES)));
+
+    // Any other call is refused for good.
+    Send<EchoApi>(1);
+    EXPECT_EQ(StoryUntil("complete "), "1send 1error3 1complete ");
+    EXPECT_EQ(server.Requests().size(), std::size(CASES));
+}
+
+TEST_F(RealNetworkTest, AKnownServerIsAskedOnce) {
+    TestServer server([](const HttpRequest&) { return Given(200, {0x80}); });
+    Connect(server);
+    network->SetAuthToken("token");
+    Send<OpenApi>(1);
+    EXPECT_EQ(StoryUntil("done "), "1send 1=0 1complete 1done ");
+    ASSERT_EQ(server.Requests().size(), 1u);
+    EXPECT_EQ(HeaderOf(server.Requests()[0], "Authorization"), "token");
 }
 
 TEST_F(RealNetworkTest, ABadWayOnlyCostsAnotherTry) {

@@ -168,7 +168,7 @@ TEST_F(EventResultTest, ABingoGivesItsRewardsInOrderAndOffersToShareTheLast) {
              Record<Net::BingoEventReceivedReward>({.BingoRewards = {{.Items = {Coins(1)}}, {.Items = {Coins(2)}}},
                                                     .CompleteRewards = {{.Items = {Coins(3)}}}}),
          .BingoRowKoloTimeline = Record<Net::KoloTimeLine>({.Type = Net::KoloTimelineType::BingoRow})});
-    KoloManager::I()->IsAssociate = true;
+    KoloManager::I()->IsLoggedIn = true;
     AddPanel<TestBingo>("Bingo");
     End();
     ASSERT_TRUE(Comes([] { return heard == "128450 37 642 Button "; }));

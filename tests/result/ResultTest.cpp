@@ -253,7 +253,7 @@ TEST_F(ResultTest, AHighScoreBringsATitleAndOvertakesAFriend) {
     ScoreAttack();
     result->KoloTimeLine = Record<Net::KoloTimeLine>({.Type = Net::KoloTimelineType::ScoreAttackResult});
     End();
-    KoloManager::I()->IsAssociate = true;
+    KoloManager::I()->IsLoggedIn = true;
     ASSERT_TRUE(WaitsFor("见习弹射手"));
     ASSERT_TRUE(Comes([&] { return Says("云上高手"); }));
     Frames(20);
@@ -348,7 +348,7 @@ TEST_F(ResultTest, WithoutTicketsSomeCanBeBoughtForTheRetry) {
     shop->OnClickClose();
     ASSERT_TRUE(WaitsFor("补充了5张门票"));
     EXPECT_EQ(Asked(Net::TicketRecoverApi().Path), 1);
-    EXPECT_EQ(Player().Coin, coins - 1000);
+    EXPECT_EQ(Player().Coin, coins - 5 * GlobalDataManager::I()->RequiredCoinPerTicket);
     Press("确定");
     EXPECT_TRUE(Comes([] { return GameManager::I() && GameManager::I()->IsPlayingMode(); }));
 }

@@ -110,21 +110,15 @@ TEST_F(TransferTest, TheTutorialsAreUploadedOnceInTwelveHours) {
     EXPECT_EQ(Asked("/api/tutorial-data/save"), 1);
 }
 
-TEST_F(TransferTest, TheGameServicesAreWaitedForAndThenGivenUp) {
+TEST_F(TransferTest, NobodyIsOfferedAServiceThatIsNotThere) {
+    const std::string service = TextOf(Message::ADVANCEDLOGIN_BTN_ACCOUNT_ANDROID);
     OpenAccountWindow();
-    Press(TextOf(Message::ADVANCEDLOGIN_BTN_ACCOUNT_ANDROID));
-    PressBack();
-    EXPECT_TRUE(Find<UIAdvancedRegisterWindow>()->IsOpened());
-    ASSERT_TRUE(WaitsFor(TextOf(Message::ADVANCEDLOGIN_FAILED_ANDROID)));
-    Press("确定");
-    EXPECT_TRUE(Find<UIAdvancedRegisterWindow>()->IsOpened());
+    EXPECT_FALSE(Says(service));
     PressBack();
 
     Welcome();
     Press("继承账号");
-    Press(TextOf(Message::ADVANCEDLOGIN_BTN_ACCOUNT_ANDROID));
-    ASSERT_TRUE(WaitsFor(TextOf(Message::ADVANCEDLOGIN_FAILED_ANDROID)));
-    EXPECT_FALSE(CommonUIManager::I()->IsFadeShown());
+    EXPECT_FALSE(Says(service));
 }
 
 TEST_F(TransferTest, TheMailSaysWhatThePlayerRemembers) {

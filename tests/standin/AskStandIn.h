@@ -1,5 +1,6 @@
 #pragma once
 #include <gtest/gtest.h>
+#include "model/event/EventPlay.h"
 #include "standin/StandIn.h"
 
 namespace Orbwell {
@@ -12,6 +13,19 @@ typename Api::Response AskStandIn(const Api& api) {
     EXPECT_EQ(told.status, 200) << api.Path;
     answer.Unpack(told.body);
     return answer;
+}
+
+// So many more, which count for his tasks. The race gives nothing for them before it ends.
+inline void WinStages(int count) {
+    Net::EventFinishApi win;
+    win.Param.EventId = 60001;
+    while (count-- > 0) AskStandIn(win);
+}
+
+// Until the block ends, the phone's clock stands there.
+[[nodiscard]] inline Engine::Guard ClockAt(Engine::DateTime date) {
+    Engine::SetDeviceClock([=] { return date; });
+    return Engine::Guard([] { Engine::SetDeviceClock({}); });
 }
 
 }

@@ -6,6 +6,8 @@
 #include "engine/animation/AnimationClip.h"
 #include "engine/content/Bundle.h"
 #include "engine/content/BundleFile.h"
+#include "engine/device/Crypto.h"
+#include "engine/device/Files.h"
 #include "engine/draw/Model.h"
 #include "engine/object/Transform.h"
 #include "engine/sound/Sound.h"
@@ -102,6 +104,33 @@ TEST_F(PackTest, TurnsModelsIntoTemplatesMeshesAndClips) {
     EXPECT_EQ(wave->joints.at(0).position.values.at(1), Vec3(0, 1, -3));
 }
 
+TEST_F(PackTest, JoinsPartsOfAModelThatOnlyColoursTellApart) {
+    std::string model = TRIANGLE;
+    const auto replace = [&](const std::string& old, const std::string& by) {
+        model.replace(model.find(old), old.size(), by);
+    };
+    const std::string part = R"({"attributes": {"POSITION": 0, "TEXCOORD_0": 1}, "indices": 2, "material": )";
+    replace(part + "0}", part + "0}, " + part + "2}, " + part + "1}");
+    replace(R"("materials": [)", R"("materials": [
+        {"name": "sea", "pbrMetallicRoughness": {"baseColorFactor": [0, 0, 1, 1]}, "extras": {"values": {"_OutlineColor": "#00ff00"}}},
+        {"name": "sand", "pbrMetallicRoughness": {"baseColorFactor": [1, 1, 0, 1]}, "extras": {"values": {"_OutlineColor": "#ff0000"}}},)");
+    replace(R"("mesh": 0})", R"("mesh": 0, "extras": {"sortingOrder": -20}})");
+    Add("bundles/bay.gltf", model);
+    ASSERT_TRUE(Pack()) << Log();
+    const auto bundle = Open("bay.ab");
+    const auto parts = Copy(*bundle->Load<GameObject>("bay"), scene).FindComponents<MeshRenderer>();
+    ASSERT_EQ(parts.size(), 2u);
+    const auto& [sea, leaf] = std::tie(parts[0], parts[1]);
+    EXPECT_EQ(sea->mesh->indices, (std::vector<std::uint32_t>{0, 1, 2, 3, 4, 5}));
+    EXPECT_EQ(sea->mesh->vertices.at(0).color, glm::u8vec4(0, 0, 255, 255));
+    EXPECT_EQ(sea->mesh->vertices.at(5).color, glm::u8vec4(255, 255, 0, 255));
+    EXPECT_EQ(sea->mesh->vertices.at(5).line, glm::u8vec4(255, 0, 0, 255));
+    EXPECT_EQ(sea->sharedMaterials.at(0)->color, WHITE);
+    EXPECT_EQ(sea->sharedMaterials.at(0)->GetColor("_OutlineColor"), WHITE);
+    EXPECT_EQ(leaf->sharedMaterials.at(0)->name, "leaf");
+    EXPECT_EQ(leaf->sortingOrder, -20);
+}
+
 TEST_F(PackTest, PlaysRecipesAndPacksMovies) {
     Add("sounds/instruments.tone", "instrument hum\n    sine release=0.1\n");
     Add("sounds/taps.tone", "sound se_000007 TAP interval=0.1 limit=2\n    hum C5 length=0.5\n");
@@ -119,7 +148,9 @@ TEST_F(PackTest, PlaysRecipesAndPacksMovies) {
     const auto list = Open("cpkinfodata.ab")->Load<Orbwell::CpkInfoData>("cpkinfodata")->list;
     ASSERT_EQ(list.size(), 1u);
     EXPECT_EQ(list[0].path, "opening.cpk");
-    EXPECT_EQ(std::size_t(list[0].size), std::filesystem::file_size(folder.path + "/packed/a/cri/opening.cpk"));
+    const std::string file = *Files::ReadText(folder.path + "/packed/a/cri/opening.cpk");
+    EXPECT_EQ(std::size_t(list[0].size), file.size());
+    EXPECT_EQ(list[0].hash, Md5(file));
     const auto resources = Bundle::OpenFile(folder.path + "/packed/resources.ab");
     EXPECT_NE(resources->Load<TextAsset>("assets_masters_local")->text.find("\nopening.cpk;0\r\n"), std::string::npos);
 

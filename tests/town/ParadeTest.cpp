@@ -141,7 +141,7 @@ TEST_F(ParadeTest, APlayerTakesAllAndHasItOnce) {
     partner.OnTap();
     Opened<UI_StreetParade>("parade_ready").OnStartButton();
     ASSERT_TRUE(Within(20, [] { return IsAt(SceneType::Parade); }));
-    EXPECT_EQ(All().User().Coin, coins + 1200);
+    EXPECT_EQ(All().User().Coin, coins + 600);
     Frames(210);
     TakeScreenshot("parade_logo");
     Frames(600);
@@ -173,7 +173,7 @@ TEST_F(ParadeTest, APlayerTakesAllAndHasItOnce) {
     }
     EXPECT_EQ(places.size(), 60u);
     TakeAll("result");
-    EXPECT_EQ(All().User().Coin, coins + 1200);
+    EXPECT_EQ(All().User().Coin, coins + 600);
     EXPECT_EQ(All().User().Coin, ThePlayer().User->Coin);
     EXPECT_EQ(All().User().MyChara()->Exp, ThePlayer().Owned(All().User().CharaId)->Exp);
     EXPECT_EQ(All().Data.UserParadePoint->Point, 0);

@@ -159,7 +159,7 @@ TEST_F(StreetBuildingTest, ABetterHouseTakesItsPlaceAndIconsNeverPileUp) {
     Play(bakery->GradeUp());
     EXPECT_EQ(bakery->Param().Now->Level, 3);
     EXPECT_EQ(All().Data.GetUser()->Coin, 12500 - better->Cost);
-    EXPECT_EQ(bakery->Param().Cost, bakery->Param().Now->PurchasePrice) << "both of which he needs to have";
+    EXPECT_EQ(bakery->Param().Cost, 2 * bakery->Param().Now->PurchasePrice) << "both of which he needs to have";
     EXPECT_NE(bakery->Object().GetComponent<SpriteRenderer>()->sprite, before);
     EXPECT_EQ(icons(), 0u);
 }

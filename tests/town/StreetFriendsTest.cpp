@@ -222,6 +222,8 @@ TEST_F(StreetFriendsTest, AnotherOneDropsInAndFloatsAwayWhenHisTimeIsOver) {
     Street()->ResponseCharaQuest.Save(next);
     first->Quest->ExpireSec = -1;
     EXPECT_TRUE(Await([&] { return first->Controller().IsState(TownPommState::FRIEND_POMM_TIME_OUT_LEAVE); }));
+    Frames(3);
+    EXPECT_LT(first->Object().Transform().position.y, 0.2f);  // without a hop
     EXPECT_TRUE(Street()->ResponseCharaQuest.ContainsKey(next->FriendUserId));
 }
 

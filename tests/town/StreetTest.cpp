@@ -96,7 +96,10 @@ TEST_F(StreetTest, ABalloonBringsAPommAndTakesHimAway) {
     EXPECT_GT(height, 6);
     EXPECT_LT(height, 9);
     StreetManager::I()->Player()->MoveTo(pomm->Object().Transform().position.x, true);
-    Frames(70);
+    Frames(35);
+    const float later = pomm->Object().Transform().position.y;
+    Frames(35);
+    EXPECT_NEAR(later - pomm->Object().Transform().position.y, height - later, 0.05f);  // as fast as before
     TakeScreenshot("street_balloon");
     EXPECT_TRUE(Await([&] { return pomm->Controller().IsState(TownPommState::QUEST_WALK); }));
     EXPECT_EQ(pomm->Object().Transform().position.y, 0);

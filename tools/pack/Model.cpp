@@ -4,8 +4,10 @@
 #include <glm/gtc/quaternion.hpp>
 #include <glm/gtc/type_ptr.hpp>
 #include <nlohmann/json.hpp>
+#include <set>
 #include <stdexcept>
 #include "Source.h"
+#include "engine/base/Math.h"
 #include "engine/content/BundleFile.h"
 #define TINYGLTF_IMPLEMENTATION
 #define TINYGLTF_NO_STB_IMAGE
@@ -15,7 +17,8 @@
 
 namespace Pack {
 
-constexpr std::size_t MAX_BONES = 128;  // as many as the shaders have room for
+constexpr std::size_t MAX_BONES = 128;   // as many as the shaders have room for
+constexpr std::size_t VERTEX_SIZE = 44;  // as Mesh::Unpack reads them
 
 namespace {
 
@@ -61,7 +64,10 @@ public:
         for (const int root : scene.nodes) FindPaths(root, "");
         for (const int root : scene.nodes) children.push_back(ConvertNode(root));
         items.push_back({"GameObject", name, Json{{"children", children}}.dump(), {}});
-        for (const auto& material : model.materials) ConvertMaterial(material);
+        for (const int material : materialsInUse) {
+            const auto& own = model.materials[std::size_t(material)];
+            items.push_back({"Material", own.name, FieldsOf(own).dump(), {}});
+        }
         for (const auto& animation : model.animations) ConvertAnimation(animation);
         return std::move(items);
     }
@@ -152,18 +158,61 @@ private:
         return object;
     }
 
-    // ---- Meshes: one for each material
+    // ---- Meshes: one for all parts of a node that only their colours tell apart. Each costs a draw call, or two
+
+    struct Part {
+        const tinygltf::Primitive* primitive;
+        glm::vec4 color{1}, line{1};  // what its vertices say in place of its material
+    };
+
+    struct JoinedParts {
+        Json look;  // what their materials have in common
+        std::vector<Part> parts;
+    };
+
+    std::vector<JoinedParts> Join(const tinygltf::Mesh& mesh) const {
+        std::vector<JoinedParts> all;
+        for (const auto& primitive : mesh.primitives) {
+            Part part{&primitive};
+            Json look;
+            if (primitive.material >= 0) {
+                look = FieldsOf(model.materials.at(std::size_t(primitive.material)));
+                TakeColor(look, "color", part.color);
+                if (look.contains("values")) TakeColor(look["values"], "_OutlineColor", part.line);
+            }
+            auto same = std::ranges::find(all, look, &JoinedParts::look);
+            if (same == all.end()) same = all.insert(same, {look, {}});
+            same->parts.push_back(part);
+        }
+        return all;
+    }
+
+    static void TakeColor(Json& fields, const char* field, glm::vec4& color) {
+        const auto found = fields.find(field);
+        if (found == fields.end()) return;
+        if (found->is_array())
+            for (int i = 0; i < 4; ++i) color[i] = found->at(std::size_t(i));
+        else if (const auto read = Engine::ReadColor(found->get<std::string>())) color = *read;
+        else throw std::runtime_error(found->dump() + " is no colour");
+        *found = "#ffffff";
+    }
 
     void AddMeshes(const tinygltf::Node& node, Json& object) {
-        const auto& mesh = model.meshes.at(std::size_t(node.mesh));
-        for (std::size_t i = 0; i < mesh.primitives.size(); ++i) {
+        auto all = Join(model.meshes.at(std::size_t(node.mesh)));
+        for (std::size_t i = 0; i < all.size(); ++i) {
+            auto& [look, parts] = all[i];
             const std::string meshName = items.empty() ? name : fmt::format("{}_{}", name, items.size());
-            const auto& primitive = mesh.primitives[i];
-            items.push_back({"Mesh", meshName, "{}", ConvertMesh(primitive, node.skin)});
-
-            Json renderer{{"mesh", meshName}};
-            if (primitive.material >= 0)
-                renderer["sharedMaterials"] = {model.materials.at(std::size_t(primitive.material)).name};
+            Json renderer = ReadExtras(node);
+            renderer["mesh"] = meshName;
+            if (const int material = parts[0].primitive->material; parts.size() == 1 && material >= 0) {
+                parts[0] = {parts[0].primitive};  // keeps its own, which a template may replace
+                materialsInUse.insert(material);
+                renderer["sharedMaterials"] = {model.materials[std::size_t(material)].name};
+            } else if (material >= 0) {
+                items.push_back({"Material", meshName, look.dump(), {}});
+                renderer["sharedMaterials"] = {meshName};
+            }
+            items.push_back({"Mesh", meshName, "{}", ConvertMesh(parts, node.skin)});
             if (node.skin >= 0) {
                 const std::vector<int>& joints = model.skins.at(std::size_t(node.skin)).joints;
                 if (joints.size() > MAX_BONES) throw std::runtime_error(meshName + " has more bones than can be drawn");
@@ -175,7 +224,35 @@ private:
         }
     }
 
-    Bytes ConvertMesh(const tinygltf::Primitive& primitive, int skin) const {
+    Bytes ConvertMesh(const std::vector<Part>& parts, int skin) const {
+        Bytes vertices;
+        std::vector<std::uint32_t> indices;
+        for (const Part& part : parts) AddPart(part, vertices, indices);
+
+        std::vector<glm::mat4> bindPoses;
+        if (skin >= 0) {
+            const auto& poses = model.accessors.at(std::size_t(model.skins.at(std::size_t(skin)).inverseBindMatrices));
+            bindPoses.resize(poses.count);
+            ReadNumbers(poses, [&](std::size_t i, int part, float value) { bindPoses[i][part / 4][part % 4] = value; });
+            for (glm::mat4& pose : bindPoses) pose = Turn(pose);
+        }
+
+        Bytes bytes;
+        for (const std::size_t size : {vertices.size() / VERTEX_SIZE, indices.size(), bindPoses.size()})
+            Write(bytes, std::uint32_t(size));
+        bytes.insert(bytes.end(), vertices.begin(), vertices.end());
+        for (const std::uint32_t index : indices) Write(bytes, index);
+        for (const glm::mat4& pose : bindPoses) Write(bytes, pose);
+        return Engine::Squeeze(bytes);
+    }
+
+    static void Write(Bytes& bytes, const auto& value) {
+        const auto* first = reinterpret_cast<const std::uint8_t*>(&value);
+        bytes.insert(bytes.end(), first, first + sizeof(value));
+    }
+
+    void AddPart(const Part& part, Bytes& vertices, std::vector<std::uint32_t>& indices) const {
+        const tinygltf::Primitive& primitive = *part.primitive;
         const auto read = [&]<int Size>(const char* attribute, glm::vec<Size, float> otherwise, std::size_t count) {
             const auto found = primitive.attributes.find(attribute);
             if (found == primitive.attributes.end()) return std::vector(count, otherwise);
@@ -189,42 +266,29 @@ private:
         const std::size_t count = positions.size();
         const auto normals = read("NORMAL", glm::vec3(0, 0, 1), count);
         const auto uvs = read("TEXCOORD_0", glm::vec2(0), count);
+        const auto colors = read("COLOR_0", glm::vec4(1), count);
         const auto joints = read("JOINTS_0", glm::vec4(0), count);
         const auto weights = read("WEIGHTS_0", glm::vec4(0), count);
 
-        std::vector<std::uint32_t> indices;
+        const auto first = std::uint32_t(vertices.size() / VERTEX_SIZE);
         if (primitive.indices < 0)
-            for (std::uint32_t i = 0; i < count; ++i) indices.push_back(i);
+            for (std::uint32_t i = 0; i < count; ++i) indices.push_back(first + i);
         else
             ReadNumbers(model.accessors.at(std::size_t(primitive.indices)),
-                        [&](std::size_t, int, float index) { indices.push_back(std::uint32_t(index)); });
+                        [&](std::size_t, int, float index) { indices.push_back(first + std::uint32_t(index)); });
 
-        std::vector<glm::mat4> bindPoses;
-        if (skin >= 0) {
-            const auto& poses = model.accessors.at(std::size_t(model.skins.at(std::size_t(skin)).inverseBindMatrices));
-            bindPoses.resize(poses.count);
-            ReadNumbers(poses, [&](std::size_t i, int part, float value) { bindPoses[i][part / 4][part % 4] = value; });
-            for (glm::mat4& pose : bindPoses) pose = Turn(pose);
-        }
-
-        Bytes bytes;
-        const auto write = [&](const auto& value) {
-            const auto* first = reinterpret_cast<const std::uint8_t*>(&value);
-            bytes.insert(bytes.end(), first, first + sizeof(value));
-        };
-        for (const std::size_t size : {count, indices.size(), bindPoses.size()}) write(std::uint32_t(size));
+        const auto pack = [](const glm::vec4& color) { return glm::u8vec4(glm::round(color * 255.f)); };
         for (std::size_t i = 0; i < count; ++i) {
-            write(Turn(positions[i])), write(Turn(normals[i])), write(glm::vec2(uvs[i].x, 1 - uvs[i].y));
-            write(glm::vec<4, std::uint8_t>(joints[i])), write(weights[i]);
+            Write(vertices, Turn(positions[i])), Write(vertices, glm::vec2(uvs[i].x, 1 - uvs[i].y));
+            Write(vertices, glm::i16vec4(glm::round(glm::vec4(Turn(normals[i]), 0) * 32767.f)));
+            Write(vertices, pack(colors[i] * part.color)), Write(vertices, pack(part.line));
+            Write(vertices, pack(weights[i])), Write(vertices, glm::u8vec4(joints[i]));
         }
-        for (const std::uint32_t index : indices) write(index);
-        for (const glm::mat4& pose : bindPoses) write(pose);
-        return Engine::Squeeze(bytes);
     }
 
     // ---- Materials: the picture is one that lies beside the model
 
-    void ConvertMaterial(const tinygltf::Material& material) {
+    Json FieldsOf(const tinygltf::Material& material) const {
         const auto& look = material.pbrMetallicRoughness;
         Json fields{{"color", look.baseColorFactor}};
         if (look.baseColorTexture.index >= 0) {
@@ -233,7 +297,7 @@ private:
             fields["texture"] = image.uri.empty() ? image.name : Path(image.uri).stem().string();
         }
         fields.update(ReadExtras(material));
-        items.push_back({"Material", material.name, fields.dump(), {}});
+        return fields;
     }
 
     // ---- Motions
@@ -272,6 +336,7 @@ private:
     tinygltf::Model model;
     std::vector<std::string> paths;  // of the nodes
     std::vector<Item> items;
+    std::set<int> materialsInUse;
 };
 
 }

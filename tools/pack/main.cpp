@@ -171,7 +171,7 @@ private:
     static Source DescribeMovies(const std::map<std::string, BundleInfo>& movies) {
         auto list = nlohmann::ordered_json::array();
         for (const auto& [name, info] : movies)
-            list.push_back({{"path", Path(name).filename().string()}, {"size", info.size}});
+            list.push_back({{"path", Path(name).filename().string()}, {"size", info.size}, {"hash", info.version}});
         return {"cpkinfodata.CpkInfoData.json", nlohmann::ordered_json{{"list", list}}.dump()};
     }
 

@@ -65,7 +65,7 @@ def pompom():
 
 file = File()
 cloth = file.material("teammatch_cloth", None, "#3a2747", .03)
-file.json["scenes"][0]["nodes"].append(file.add("nodes", {"name": "Envelope", "mesh": file.mesh(envelope(), cloth)}))
+file.json["scenes"][0]["nodes"].append(file.add("nodes", {"name": "Envelope", "mesh": file.mesh(file.part(envelope(), cloth))}))
 file.write(FOLDER / "teammatch_envelope.glb")
 write_nodes(FOLDER / "teammatch_basket.glb", basket(), .02)
 write_nodes(FOLDER / "teammatch_cloud.glb", cloud(), .03)

@@ -76,9 +76,11 @@ def crown(s):
 
 def curl(s):
     def around(t):
-        a, r = 3.6 - 4.6 * t, .1 - .035 * t
-        return .06 + r * math.cos(a), .11 + r * math.sin(a) + .05 * t, 0
-    s.tube(around, lambda t: .034 - .006 * t, rows=10)
+        if t < .3:  # out of the head
+            return .01 - .05 * (t / .3) ** 2, -.05 + .19 * t / .3, 0
+        a, r = math.pi - 5.2 * (t - .3) / .7, .1 - .065 * (t - .3) / .7
+        return .06 + r * math.cos(a), .14 + r * math.sin(a), 0
+    s.tube(around, lambda t: .046 - .016 * t, rows=16)
     s.ball(around(1), .034)
 
 

@@ -4,7 +4,7 @@ is where +z points to. A decoration has 3 units for itself, and a pomm is one un
 import math
 import pathlib
 
-from shapes import File, Shape, curve, turned
+from shapes import Shape, curve, turned, write_model
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_town/_decorations/_models"
 LINE = .03  # width of the outlines
@@ -212,9 +212,4 @@ PARTS = {"fountain": (basin, jet, foam, frame, glass), "tree": (trunk, crown, bl
 
 for decoration, parts in PARTS.items():
     for make in parts:
-        name = f"deco_{decoration}_{make.__name__}"
-        file = File()
-        for i, (shape, color, line) in enumerate(make()):
-            skin = file.material(f"{name}_{i}", None, line or "#ffffff", LINE if line else 0, color)
-            file.json["scenes"][0]["nodes"].append(file.add("nodes", {"name": f"Model{i}", "mesh": file.mesh(shape, skin)}))
-        file.write(FOLDER / f"{name}.glb")
+        write_model(FOLDER / f"deco_{decoration}_{make.__name__}.glb", make(), LINE)

@@ -4,7 +4,7 @@ high."""
 import math
 import pathlib
 
-from shapes import File, Shape, curve, turned
+from shapes import Shape, curve, turned, write_model
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_town/_goods/_models"
 LINE = .022  # width of the outlines
@@ -85,9 +85,4 @@ def pinwheel():
 
 
 for make in (bread, horse, flowers, icecream, juice, hat, lollipop, pinwheel):
-    name = f"goods_{make.__name__}"
-    file = File()
-    for i, (shape, color, line) in enumerate(make()):
-        skin = file.material(f"{name}_{i}", None, line or "#ffffff", LINE if line else 0, color)
-        file.json["scenes"][0]["nodes"].append(file.add("nodes", {"name": f"Model{i}", "mesh": file.mesh(shape, skin)}))
-    file.write(FOLDER / f"{name}.glb")
+    write_model(FOLDER / f"goods_{make.__name__}.glb", make(), LINE)

@@ -7,7 +7,7 @@ import math
 import pathlib
 import random
 
-from shapes import File, Shape, curve, turned
+from shapes import File, Shape, curve, turned, write_model
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_jigsaw"
 PICTURES = {"jigsaw_picnic": (2, 2), "jigsaw_sea": (3, 2), "jigsaw_night": (3, 3),
@@ -112,11 +112,8 @@ def rim(shape, upper, lower, middle, top, bottom):
 
 
 def node(file, name, place, *parts):
-    primitives = []
-    for shape, skin in parts:
-        file.mesh(shape, skin)
-        primitives += file.json["meshes"].pop()["primitives"]
-    index = file.add("nodes", {"name": name, "translation": list(place), "mesh": file.add("meshes", {"primitives": primitives})})
+    mesh = file.mesh(*(file.part(*part) for part in parts))
+    index = file.add("nodes", {"name": name, "translation": list(place), "mesh": mesh})
     file.json["scenes"][0]["nodes"].append(index)
 
 
@@ -159,11 +156,7 @@ WOOD, GOLD, CORAL, SKY, MINT, PLUM, CREAM = (.87, .62, .4), (1, .8, .29), (1, .5
 
 
 def write(name, parts):
-    file = File()
-    for i, (shape, color, line) in enumerate(parts):
-        skin = file.material(f"{name}_{i}", None, line, LINE, color)
-        file.json["scenes"][0]["nodes"].append(file.add("nodes", {"name": f"Model{i}", "mesh": file.mesh(shape, skin)}))
-    file.write(FOLDER / f"_models/{name}.glb")
+    write_model(FOLDER / f"_models/{name}.glb", parts, LINE)
 
 
 def frame():

@@ -6,11 +6,14 @@ import math
 import pathlib
 import random
 
-from shapes import Shape, balls, curve, moved, pillow, turned, tubes, write_nodes
+from plants import blossom, lamp, lit, mushroom, painted, patches, pine, star, tree, tuft
+from shapes import GROUND, Shape, balls, curve, joined, mixed, moved, pillow, placed, turned, tubes, write_nodes
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_totalpoint/_edition10010"
 LINE = .03
 DEPTH, ROAD, LAWN = 12, 2.3, 22
+PLANTS = [(tree, -6.4, 2.4, 1.2), (pine, -9.5, 5.2, 1.2), (mushroom, -4.6, 4.4, 1), (tree, -8.2, 9.6, 1.4), (lamp, -4.2, 10.4, 1.2),
+          (tree, 6.6, 4.6, 1.3), (pine, 8.8, 8.4, 1.3), (lamp, 4.2, 4.4, 1.2), (mushroom, 5.4, 9.8, 1.1), (tree, 9.6, 1.2, 1.2)]  # x, z, size
 
 TIMES = {"noon": (1, 1, 1), "evening": (1, .84, .78), "night": (.5, .54, .9)}
 FLOAT_LIGHT = {"noon": (1, 1, 1), "night": (.86, .86, 1)}  # they are lit
@@ -23,12 +26,14 @@ PAINTS = {"noon1": "#ff857f", "noon2": "#ffd04a", "noon3": "#62bbf8", "noon4": "
           "night1": "#7e6be0", "night2": "#3f8fe0", "night3": "#d0569c", "night4": "#2fa596", "night5": "#f0a13c"}
 
 
-def lit(parts, light):
-    return [(shape, color if color == GLOW else tuple(a * b for a, b in zip(color, light)), line) for shape, color, line in parts]
-
-
 def part(color, shape):
     return shape, color, DARK[color]
+
+
+def from_behind(name, deep, parts):
+    """A node that is drawn before all who stand on it or within it: what is far comes first, and the soft edges of pomms need
+    something behind them."""
+    return name, (0, 0, -deep), [(moved(shape, (0, 0, deep)), color, line) for shape, color, line in parts]
 
 
 # ---- Floats
@@ -43,10 +48,10 @@ def wagon(wide, deep):
         z = -deep + 2 * deep * i / 10
         hem += [((-wide, .24, z), .15), ((wide, .24, z), .15)]
     rail = pillow(((0, 1.06, 0), (wide * 1.04, .08, deep * 1.04)), edge=.18)
-    lamps = balls(*[((x * wide, 1.26, z * deep), .13) for x in (-.96, .96) for z in (-.96, .96)])
-    eyes = balls(((-.42, .74, deep + .01), .13), ((.42, .74, deep + .01), .13))
+    lamps = balls(*[((x * wide, 1.26, z * deep), .13) for x in (-.96, .96) for z in (-.96, .96)], detail=1.5)
+    eyes = balls(((-.42, .74, deep + .01), .13), ((.42, .74, deep + .01), .13), detail=1.5)
     smile = tubes((((-.24, .62, deep + .03), (0, .42, deep + .08), (.24, .62, deep + .03)), .04))
-    return [part(CREAM, rail), (balls(*hem, rows=5, columns=8), GOLD, None), part(GLOW, lamps), part(GLOW, eyes), (smile, CREAM, None)]
+    return [part(CREAM, rail), (balls(*hem, rows=6, columns=11), GOLD, None), part(GLOW, lamps), part(GLOW, eyes), (smile, CREAM, None)]
 
 
 def tower(place, radius, high, roof):
@@ -96,7 +101,7 @@ def floats():
         for time, light in FLOAT_LIGHT.items():
             body = pillow(((0, .62, 0), (wide, .46, deep)), edge=.18)
             write_nodes(FOLDER / f"_models/event_10010_{name}_{time}.glb",
-                        [("Paint", (0, 0, 0), [(body, (1, 1, 1), "#3a2747")]), ("Load", (0, 0, 0), lit(wagon(wide, deep) + load(), light))], LINE)
+                        [from_behind("Paint", deep, [(body, (1, 1, 1), "#3a2747")]), from_behind("Load", deep, lit(wagon(wide, deep) + load(), light))], LINE)
 
 
 def write(name, thing):
@@ -116,29 +121,52 @@ def paints():
 
 # ---- The street
 
-def flat(left, right, near, far, high=0):
+def flat(left, right, near, far, high=0, rows=1, columns=1):
     shape = Shape()
-    shape.grid(1, 1, lambda v, u: ((left + (right - left) * u, high, -near - (far - near) * v), (0, 1, 0), (.95, .05), ()))
+    shape.grid(rows, columns, lambda v, u: ((left + (right - left) * u, high, -near - (far - near) * v), (0, 1, 0), (.95, .05), ()))
     return shape
 
 
-def joined(*shapes):
-    whole = Shape()
-    for shape in shapes:
-        first = len(whole.points)
-        for name in "points", "normals", "uvs", "joints", "weights":
-            getattr(whole, name).extend(getattr(shape, name))
-        whole.indices += [first + i for i in shape.indices]
-    return whole
+def wave(x, y, z):
+    """Of the colours: pieces follow one another."""
+    a = 2 * math.pi * z / DEPTH
+    return math.sin(1.2 * x + 1.4 * math.sin(a)) + math.sin(3 * a + 1.3 * math.sin(.9 * x))
+
+
+def carpet():
+    """Along the middle of the road, with a star wherever the parade may halt."""
+    stars, rounds = [], []
+    for z in (1.5, 4.5, 7.5, 10.5):
+        stars.append(star(.42).onto(lambda p: (p[0], p[1] + .02, p[2] - z)))
+        for x in (-1, 1):
+            rounds.append(painted(lambda _: .14, 14).onto(lambda p: (p[0] + x * 1.62, p[1] + .01, p[2] - z - 1.5)))
+    return [(flat(-1.05, 1.05, 0, DEPTH, .014), (.97, .66, .72), None), (joined(flat(-.93, -.84, 0, DEPTH, .02), flat(.84, .93, 0, DEPTH, .02)), GOLD, None),
+            (joined(*stars), (1, .88, .6), None), (joined(*rounds), CREAM, None)]
+
+
+def verges():
+    dice, tufts, middles, blossoms = random.Random(9), [], [], []
+    for i in range(16):
+        for side in (-1, 1):
+            x, z = side * (ROAD + dice.uniform(.7, 1.9)), DEPTH * (i + dice.uniform(0, .8)) / 16
+            put = lambda p: (p[0] + x, p[1], p[2] - z)
+            if i % 3 == 0:
+                tufts.append(tuft(dice.uniform(.22, .3)).onto(put))
+                continue
+            flower, heart = blossom(dice.uniform(.12, .18), dice.uniform(.1, .18))
+            blossoms.append(flower.onto(put))
+            middles.append(heart.onto(put))
+    return [(joined(*tufts), (.44, .79, .46), None), (joined(*middles), GOLD, None), (joined(*blossoms[::2]), CREAM, None), (joined(*blossoms[1::2]), (1, .7, .82), None)]
 
 
 def street():
     dice = random.Random(3)
     rows = [(i * 3, i * 3 + 3) for i in range(DEPTH // 3)]
     sides = ((-LAWN, -ROAD - .3), (ROAD + .3, LAWN))
-    parts = [(joined(*[flat(a, b, *row) for row in rows[i::2] for a, b in sides]), color, None) for i, color in enumerate((GRASS, MOWN))]
-    parts += [(flat(-ROAD - .32, ROAD + .32, 0, DEPTH), PAVING, None),
-              (joined(*[flat(-ROAD, ROAD, z, z + .07, .012) for z in range(0, DEPTH, 2)], flat(-.04, .04, 0, DEPTH, .012)), JOINT, None)]
+    parts = [(joined(*[flat(a, b, *row, rows=3, columns=20) for row in rows[i::2] for a, b in sides]), patches(color, mixed(color, (.4, .76, .52), .5), wave), None)
+             for i, color in enumerate((GRASS, MOWN))]
+    parts += [(flat(-ROAD - .32, ROAD + .32, 0, DEPTH, rows=24, columns=10), patches(PAVING, mixed(PAVING, CORAL, .2), wave), None), *carpet(), *verges(),
+              (joined(*[flat(-ROAD, ROAD, z, z + .07, .012) for z in range(0, DEPTH, 2)]), JOINT, None)]
     for i, color in enumerate((CORAL, CREAM)):
         kerbs = [flat(*edges, z, z + 1, .06) for edges in ((-ROAD - .32, -ROAD), (ROAD, ROAD + .32)) for z in range(i, DEPTH, 2)]
         parts.append((joined(*kerbs), color, None))
@@ -146,21 +174,23 @@ def street():
     for side in (-1, 1):
         x = side * (ROAD + .45)
         for z in (0, 6):
-            posts.append(moved(turned((.045, 2.5), (.05, .1), (.14, 0)), (x, 0, -z)))
+            posts.append(moved(turned((.045, 2.5), (.05, .1), (.14, 0), columns=16), (x, 0, -z)))
             way = curve((x, 2.45, -z), (x, 1.7, -z - 3), (x, 2.45, -z - 6))
             strings.append(((way(0), (x, 1.7, -z - 3), way(1)), .018))
             for i in range(8):
                 px, py, pz = way((i + .5) / 8)
                 list(pennants.values())[i % 4].cone((px, py, pz), (px, py - .36, pz), .13, uv=(.95, .05), columns=6)
-    confetti = [((dice.uniform(-ROAD + .1, ROAD - .1), .02, -dice.uniform(0, DEPTH)), (.05, .012, .05)) for _ in range(24)]
+    confetti = [((dice.uniform(-ROAD + .1, ROAD - .1), .02, -dice.uniform(0, DEPTH)), (.06, .012, .06)) for _ in range(48)]
     parts += [(balls(*confetti[i::3], rows=2, columns=6), color, None) for i, color in enumerate((CORAL, GOLD, SKY))]
     garlands = [(joined(*posts), CREAM, "#8a72ab"), (tubes(*strings, columns=5), CREAM, None), *((shape, color, None) for color, shape in pennants.items())]
-    return parts, garlands
+    plants = [(placed(shape, (x, 0, -z), size), color, line) for make, x, z, size in PLANTS for shape, color, line in make(.8)]
+    return parts, garlands, plants
 
 
 floats()
 paints()
 for time, light in TIMES.items():
-    road, garlands = street()
+    road, garlands, plants = street()
     glow = tuple((1 + part) / 2 for part in light)
-    write_nodes(FOLDER / f"_models/event_10010_road_{time}.glb", [("Model", (0, 0, 0), lit(road, light) + lit(garlands, glow))], LINE)
+    write_nodes(FOLDER / f"_models/event_10010_road_{time}.glb",
+                [("Ground", (0, 0, 0), lit(road, light), GROUND), from_behind("Beside", DEPTH, lit(garlands, glow) + lit(plants, light))], LINE)

@@ -6,7 +6,7 @@ import math
 import pathlib
 import random
 
-from shapes import File, Shape, turned
+from shapes import Shape, turned, write_model
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_party"
 GOLD, SKY, MINT, PLUM, CORAL, CREAM = (1, .82, .29), (.38, .73, .97), (.42, .84, .6), (.71, .53, .95), (1, .52, .5), (1, .97, .92)
@@ -16,11 +16,7 @@ SEATS = [(-1.5, TOP, -.35), (-.6, TOP, 1.25), (.6, TOP, 1.25), (1.5, TOP, -.35)]
 
 
 def write(name, parts, line):
-    file = File()
-    for i, (shape, color, *flat) in enumerate(parts):
-        skin = file.material(f"{name}_{i}", None, LINES[color], 0 if flat else line, color)
-        file.json["scenes"][0]["nodes"].append(file.add("nodes", {"name": f"Model{i}", "mesh": file.mesh(shape, skin)}))
-    file.write(FOLDER / "_models" / f"{name}.glb")
+    write_model(FOLDER / f"_models/{name}.glb", [(shape, color, None if flat else LINES[color]) for shape, color, *flat in parts], line)
 
 
 def table(color):

@@ -4,7 +4,7 @@ below a drum begins at its lower side."""
 import math
 import pathlib
 
-from shapes import File, Shape, turned
+from shapes import Shape, turned, write_model
 
 CHARACTERS = pathlib.Path(__file__).resolve().parents[2] / "bundles/_characters"
 HEIGHT = .24
@@ -25,12 +25,9 @@ def bunting(radius, top, length, flags):
 
 
 def drum(color, radius, top=0, height=HEIGHT, flags=14, cover=CREAM):
-    return {
-        "drum": (turned((radius, top - .05), (radius, top - height + .03), (radius - .03, top - height)), color),
-        "bunting": (bunting(radius, top - .05, .6 * height, flags), CREAM),
-        "rim": (turned((radius - .06, top), (radius + .03, top), (radius + .045, top - .025), (radius + .035, top - .05), (radius, top - .055)), GOLD),
-        "top": (turned((0, top), (radius - .06, top)), cover),
-    }
+    rim = turned((radius - .06, top), (radius + .03, top), (radius + .045, top - .025), (radius + .035, top - .05), (radius, top - .055))
+    return [(turned((radius, top - .05), (radius, top - height + .03), (radius - .03, top - height)), color, None),
+            (bunting(radius, top - .05, .6 * height, flags), CREAM, None), (rim, GOLD, None), (turned((0, top), (radius - .06, top)), cover, None)]
 
 
 PEDESTALS = {
@@ -42,8 +39,4 @@ PEDESTALS = {
 }
 
 for bundle, parts in PEDESTALS.items():
-    file = File()
-    for name, (shape, color) in parts.items():
-        material = file.add("materials", {"name": f"{bundle}_{name}", "pbrMetallicRoughness": {"baseColorFactor": [*color, 1]}, "extras": {"values": {"_Gloss": .3, "_OutlineWidth": 0}}})
-        file.json["scenes"][0]["nodes"].append(file.add("nodes", {"name": name, "mesh": file.mesh(shape, material)}))
-    file.write(CHARACTERS / f"{bundle}.glb")
+    write_model(CHARACTERS / f"{bundle}.glb", parts, 0, gloss=.3)

@@ -5,21 +5,18 @@ wears, and the stand of the battle league."""
 import math
 import pathlib
 
-from shapes import File, Shape, curve, moved, turned
+from shapes import Shape, curve, moved, turned, write_model
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_dailyranking/_models"
 CORAL, GOLD, CREAM, SKY, MINT, PLUM = (1, .52, .5), (1, .8, .29), (1, .97, .92), (.42, .74, 1), (.42, .84, .62), (.72, .56, .96)
 LINES = {CORAL: "#a8324f", GOLD: "#b0650f", CREAM: "#b0650f", SKY: "#2356a8", MINT: "#17705e", PLUM: "#553099"}
-DRUMS = [((0, .95, .5), .56, GOLD), ((-1.36, .6, .3), .5, CORAL), ((1.36, .6, .3), .5, SKY),
-         ((-.66, .26, -.8), .5, MINT), ((.66, .26, -.8), .5, PLUM)]
+BELOW = -10  # sorting order of stands: behind the shadows on them
+DRUMS = [((0, 1.5, .5), .56, GOLD), ((-1.46, .86, .3), .5, CORAL), ((1.46, .86, .3), .5, SKY),
+         ((-.72, .2, -.8), .5, MINT), ((.72, .2, -.8), .5, PLUM)]
 
 
-def write(name, parts, line=.02, folder=FOLDER):
-    file = File()
-    for i, (shape, color) in enumerate(parts):
-        skin = file.material(f"{name}_{i}", None, LINES[color], line, color)
-        file.json["scenes"][0]["nodes"].append(file.add("nodes", {"name": f"Model{i}", "mesh": file.mesh(shape, skin)}))
-    file.write(folder / f"{name}.glb")
+def write(name, parts, line=.02, folder=FOLDER, order=0):
+    write_model(folder / f"{name}.glb", [(shape, color, LINES[color] if line else None) for shape, color in parts], line, order=order)
 
 
 def podium():
@@ -83,8 +80,8 @@ def wreath():
     return [(ring, MINT), (flowers, CORAL), (hearts, GOLD)]
 
 
-write("dailyranking_podium", list(podium()), 0)
-write("league_drum", drum(), 0, FOLDER.parents[1] / "_league/_models")
+write("dailyranking_podium", list(podium()), 0, order=BELOW)
+write("league_drum", drum(), 0, FOLDER.parents[1] / "_league/_models", BELOW)
 write("dailyranking_blossomer_model", blossom(), .012)
 write("dailyranking_cake_model", cake(), .012)
 write("dailyranking_burger_model", burger(), .012)

@@ -5,18 +5,20 @@ A pomm is about one unit high and stands on the ground. Its face is where +z poi
 the ball, one for each expression: the centre of a map is the nose, and the distance from there the angle, with most of the
 room for the front.
 
-Sixty of them float in a field, each drawn twice for its outline: so they have no more triangles than it takes to look round.
+Sixty of them float in a field, each drawn twice for its outline: so the low ones have no more triangles than it takes to look
+round there. The others are for where one stands large.
 """
 import pathlib
 import re
 
 from cast import CAST
 from motions import EVERYWHERE, TOWN, add_motions
-from shapes import FEET, File, Shape
+from shapes import FEET, File, Shape, moved
 
 CONTENT = pathlib.Path(__file__).resolve().parents[2]
 CHARACTERS = CONTENT / "bundles/_characters"
 LINE = .034  # width of the outlines
+DETAILS = {"low": 1, "mid": 1.5}
 
 # Each with its parent and its place in the world. Arms turn about the middle of the body, so that hands slide along it.
 # Where names end in Loc, and at ShopItemRoot, things are held.
@@ -38,11 +40,12 @@ JOINTS = {
 BONES = list(JOINTS)[:10]  # what moves the skin
 
 
-def body():
-    shape = Shape()
+def bone(name):
+    return [(BONES.index(name), 1)]
 
-    def bone(name):
-        return [(BONES.index(name), 1)]
+
+def body(detail=1):
+    shape = Shape(detail)
 
     def spine(point):
         upper = min(1, max(0, (point[1] - .1) / .8))
@@ -67,13 +70,19 @@ def file_of_joints():
     return file
 
 
-def write_body():
+def file_of_skin(*parts):
+    """Each a shape, its picture, and the colour around it."""
     file = file_of_joints()
     poses = [(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, *(-x for x in JOINTS[name][1]), 1) for name in BONES]
     file.add("skins", {"joints": list(range(len(BONES))), "inverseBindMatrices": file.numbers(poses, "MAT4")})
-    skin = file.mesh(body(), file.material("pomm_facial", None, "#8a72ab", LINE), True)
+    skin = file.mesh(*(file.part(shape, file.material("pomm_facial", picture, line, LINE), True) for shape, picture, line in parts))
     node = file.add("nodes", {"name": "skinModel", "translation": [0, .51, 0], "mesh": skin, "skin": 0})
     file.json["scenes"][0]["nodes"].insert(0, node)
+    return file
+
+
+def write_body():
+    file = file_of_skin((body(), None, "#8a72ab"))
     add_motions(file, EVERYWHERE, JOINTS)
     file.write(CONTENT / "resources/pomm/pomm.glb")
 
@@ -94,12 +103,15 @@ SKIN = """<?xml-stylesheet type="text/css" href="../../../art/palette.css"?>
     {defs}
     <clipPath id="map"><path d="M0 0h512v512h-512z"/></clipPath>
     <g id="skin" clip-path="url(#map)"><rect width="512" height="512" class="flat"/>{belly}
-      <g transform="translate(256 262) scale(3) translate(-64 -76)">{mark}<use xlink:href="../../../art/parts.svg#cheeks"/></g>
+      <g transform="translate(256 262) scale(3) translate(-64 -76)">{mark}{cheeks}</g>
       {corners}</g>
   </defs>
   {faces}
 </svg>
 """
+CHEEKS = '<use xlink:href="../../../art/parts.svg#cheeks"/>'
+BLUSH = '<g fill="#FF8C9E" opacity=".85"><ellipse cx="32" cy="84" rx="8" ry="5"/><ellipse cx="96" cy="84" rx="8" ry="5"/></g>'
+COOL = {"mint", "lime", "sky"}  # on these skins the usual cheeks are grey
 BELLY = '<ellipse cx="256" cy="386" rx="112" ry="86" fill="url(#belly)" opacity=".8"/>'
 FACES = {"normal": (0, 512), "asleep": (512, 512), "amazed": (0, 0), "laughing": (512, 0)}
 
@@ -128,7 +140,7 @@ def write_skin(name, wear, svg, family):
         faces.append(f'<g transform="translate({x} {y})"><use xlink:href="#skin"/>'
                      f'<g transform="translate(256 262) scale(3) translate(-64 -76)">{drawn}</g></g>')
     text = SKIN.format(name=name, family=family, defs=re.search(r"<radialGradient.*?</radialGradient>", svg, re.S)[0],
-                       belly=BELLY if wear.has_belly else "", mark=inside(svg, '<g id="mark"'),
+                       cheeks=BLUSH if family in COOL else CHEEKS, belly=BELLY if wear.has_belly else "", mark=inside(svg, '<g id="mark"'),
                        corners="".join(corners), faces="\n  ".join(faces))
     (CHARACTERS / f"_models/{name}_skin.svg").write_text(text.replace('"../../art/', '"../../../art/'))
 
@@ -139,21 +151,19 @@ def write_pomm(name, wear, palette):
     line = re.search(rf"\.{family} \.line{{stroke:(#\w+)}}", palette)[1].lower()
     write_skin(name, wear, svg, family)
 
-    file = File()
-    shape = Shape()
-    wear.make(shape)
-    top = file.mesh(shape, file.material("top_" + name, name + "_skin.svg", wear.line or line, LINE))
-    file.json["scenes"][0]["nodes"] = [file.add("nodes", {"name": "Shape", "mesh": top})]
-    file.write(CHARACTERS / f"_models/top_{name}.glb")
-
     models = CHARACTERS / "_models"
     (models / f"{name}_facial.Material.json").write_text(
-        f'{{"texture": "{name}_skin", "values": {{"_Gloss": 0.75, "_OutlineWidth": {LINE}, "_OutlineColor": "{line}"}}}}\n')
-    (models / f"chara_low_{name}.json").write_text(
-        f'{{"template": "pomm", "Animator": {{}}, "CharaModelFaceControl": {{}}, "children": [\n'
-        f'    {{"name": "skinModel", "SkinnedMeshRenderer": {{"sharedMaterials": ["{name}_facial"]}}}},\n'
-        f'    {{"name": "Root/Spine1Bottom/Spine1Top/Top", "children": [{{"template": "top_{name}"}}]}}\n]}}\n')
-    (models / f"chara_mid_{name}.json").write_text(f'{{"template": "chara_low_{name}"}}\n')
+        f'{{"texture": "{name}_skin", "values": {{"_Gloss": 0.75, "_OutlineWidth": {LINE}, "_OutlineColor": "#ffffff"}}}}\n')
+    for quality, detail in DETAILS.items():
+        worn = Shape(detail)
+        wear.make(worn)
+        moved(worn, JOINTS["Top"][1])
+        worn.hang(bone("Top"))
+        file_of_skin(*((shape, name + "_skin.svg", color) for shape, color in ((body(detail), line), (worn, wear.line or line)))).write(
+            models / f"{name}_{quality}.glb")
+        (models / f"chara_{quality}_{name}.json").write_text(
+            f'{{"template": "pomm", "Animator": {{}}, "CharaModelFaceControl": {{}}, "children": [\n'
+            f'    {{"name": "skinModel", "SkinnedMeshRenderer": {{"mesh": "{name}_{quality}", "sharedMaterials": ["{name}_facial"]}}}}\n]}}\n')
 
 
 write_body()

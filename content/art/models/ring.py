@@ -7,7 +7,8 @@ import math
 import pathlib
 import random
 
-from shapes import Shape, balls, pillow, tubes, turned, write_nodes
+from plants import balloon as post_with_balloon, blossom, flag, lamp, lit, mushroom, patches, paw, pine, tree, tuft
+from shapes import GROUND, Shape, balls, divided, joined, mixed, pillow, tubes, turned, write_model, write_nodes
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_totalpoint/_ring"
 LINE = .03  # width of the outlines
@@ -19,8 +20,9 @@ BARK, LEAF, SNOW, GLOW = (.72, .47, .3), (.36, .78, .5), (.95, .98, 1), (1, .94,
 # The ground near the camera, that beyond the path, that far away, and where that begins.
 LANDS = [((.68, .92, .56), (.56, .86, .5), (.45, .78, .5), 17), ((1, .94, .74), (1, .88, .62), (.4, .78, 1), 13.5),
          ((.84, .78, 1), (.72, .66, .96), (.58, .54, .9), 17), ((.98, 1, 1), (.9, .96, 1), (.74, .86, 1), 17)]
-PLANTS = [["drum_tree", "drum_tree", "drum_flag"], ["ring_palm", "ring_palm", "drum_balloon"],
-          ["drum_mushroom", "drum_mushroom", "drum_lamp"], ["drum_pine", "drum_pine", "ring_snowman"]]
+# By the path and near the camera, of each landscape: what grows in tufts, what blooms, and its middle.
+NEAR = [((.5, .83, .48), (CREAM, CORAL), GOLD), ((.55, .8, .5), (CORAL, CREAM), GOLD), ((.6, .48, .88), ((1, .74, .9), GLOW), CREAM), ((.66, .82, 1), (SKY, CREAM), CREAM)]
+HAZE = (.8, .94, 1)
 SIGHTS = ["ring_windmill", "ring_lighthouse", "ring_house", "ring_castle"]
 
 
@@ -47,9 +49,33 @@ def ring(start, end, lift=0):
     return shape
 
 
+def hazy(color_at):
+    """The horizon is soft."""
+    return lambda point: mixed(color_at(point), HAZE, .7 * min(1, max(0, (math.hypot(point[0], point[2]) - 11) / 9)) ** 1.3)
+
+
+def beside_the_path(block):
+    """In bunches, so that there is room between them."""
+    green, petals, middle = NEAR[block]
+    dice, tufts, middles, blossoms = random.Random(70 + block), [], [], ([], [])
+    for i in range(26):
+        angle, away = QUARTER * (i + dice.uniform(.2, .8)) / 26, (4.5, 7.2, 5.5, 10.6)[i % 4] + dice.uniform(-.35, .35)
+        for j in range(4):
+            x, y, z = at(angle + dice.uniform(-14, 14) / away, away + dice.uniform(-.22, .22))
+            put = lambda p: (p[0] + x, p[1] + y, p[2] - z)
+            if j == 3 or i % 4 == 1:
+                tufts.append(tuft(dice.uniform(.14, .2)).onto(put))
+                continue
+            flower, heart = blossom(dice.uniform(.09, .13), dice.uniform(.05, .12))
+            blossoms[i % 2].append(flower.onto(put))
+            middles.append(heart.onto(put))
+    return [(joined(*tufts), green, None), (joined(*middles), middle, None), *((joined(*all), color, None) for all, color in zip(blossoms, petals))]
+
+
 def ground(block):
     near, middle, far, edge = LANDS[block]
     dice, stones, spots = random.Random(block), [], []
+    prints = []
     for i in range(60):
         x, y, z = at(dice.uniform(0, QUARTER), dice.uniform(10.2, 15) if i % 4 else dice.uniform(6, 7.6), .01)
         spots.append(((x, y, -z), dice.uniform(.05, .1) if i % 4 else dice.uniform(.03, .05)))
@@ -57,18 +83,23 @@ def ground(block):
         for away in (WALK - .95, WALK + .95):
             x, y, z = at(3 * i + 1.5, away, .02)
             stones.append(((x, y, -z), (.13, .07, .13)))
-    return [(ring(.5, WALK), near, None), (ring(WALK, edge), middle, None), (ring(edge, 24), far, None),
-            (ring(WALK - .9, WALK + .9, .015), CREAM, None), (balls(*stones, rows=5, columns=10), GOLD if block != 3 else SKY, None),
-            (balls(*spots, rows=5, columns=9), (CORAL, CREAM, GOLD, SKY)[block], None)]
+    for i in range(40):
+        x, y, z = at(2.25 * i, WALK + (.22 if i % 2 else -.22), .03)
+        a = math.radians(2.25 * i + 90)
+        prints.append(paw(.12).onto(lambda p: (x + p[0] * math.cos(a) + p[2] * math.sin(a), y + p[1], -z + p[0] * math.sin(a) - p[2] * math.cos(a))))
+    return [(ring(.5, WALK), patches(near, mixed(near, middle, .75)), None), (ring(WALK, edge), hazy(patches(middle, mixed(middle, near, .6))), None),
+            (ring(edge, 24), hazy(patches(far, mixed(far, middle, .5))), None), *beside_the_path(block),
+            (ring(WALK - .9, WALK + .9, .015), CREAM, None), (joined(*prints), (.97, .87, .8), None), (balls(*stones, rows=4, columns=10), GOLD if block != 3 else SKY, None),
+            (balls(*spots, rows=4, columns=8), (CORAL, CREAM, GOLD, SKY)[block], None)]
 
 
-def palm():
+def palm(detail=1):
     leaves = tubes(*[(((0, 1.9, 0), (.5 * math.cos(a), 2.2, .5 * math.sin(a)), (.95 * math.cos(a), 1.6, .95 * math.sin(a))), lambda t: .16 * math.sin(math.pi * min(t + .12, 1)) + .01)
                      for a in (math.pi * i / 3 for i in range(6))], columns=7)
     return [(tubes((((0, 0, 0), (.25, .9, 0), (0, 1.95, 0)), .1)), BARK, "#673d22"), (leaves, LEAF, "#17705e"), (balls(((.1, 1.8, .1), .11), ((-.1, 1.8, .05), .11)), CORAL, None)]
 
 
-def snowman():
+def snowman(detail=1):
     return [(balls(((0, .42, 0), .46), ((0, 1.1, 0), .32)), SNOW, "#8aa6d8"), (turned((.2, 1.72), (.22, 1.4), (.34, 1.38), (.34, 1.33)), PLUM, "#553099"),
             (balls(((-.11, 1.16, .29), .04), ((.11, 1.16, .29), .04), ((0, .62, .43), .045), ((0, .42, .46), .045)), (.3, .24, .4), None), (tubes((((0, 1.08, .3), (0, 1.08, .5)), .04)), GOLD, None)]
 
@@ -104,7 +135,7 @@ def castle():
 def balloon():
     """Its knot is at 0."""
     return [(balls(((0, .58, 0), (.44, .52, .44)), rows=14, columns=22), CORAL, "#a8324f"), (turned((.001, .1), (.09, -.02), (.001, -.02)), CORAL, "#a8324f"),
-            (balls(((-.17, .78, .34), (.08, .12, .04))), CREAM, None)]
+            (balls(((-.17, .78, .34), (.06, .1, .03))), CREAM, "#fff7eb")]
 
 
 def cap():
@@ -113,9 +144,8 @@ def cap():
             (balls(((.12, .235, 0), (.115, .018, .045)), ((-.12, .235, 0), (.115, .018, .045))), CORAL, "#a8324f"), (balls(((0, .225, 0), .04)), GOLD, "#8a4a12")]
 
 
-def write(name, parts, light=(1, 1, 1)):
-    shown = [(shape, color if color == GLOW else tuple(a * b for a, b in zip(color, light)), line) for shape, color, line in parts]
-    write_nodes(FOLDER / f"_models/{name}.glb", [("Model", (0, 0, 0), shown)], LINE)
+def write(name, parts, light=(1, 1, 1), order=0):
+    write_model(FOLDER / f"_models/{name}.glb", lit(parts, light), LINE, order=order)
 
 
 # ---- Blocks. What the clouds hide, opens later
@@ -128,37 +158,58 @@ def spots(angles, away):
     return [{"name": str(i), "Transform": {"position": at(angle, away)}} for i, angle in enumerate(angles)]
 
 
-def block(number, time):
-    dice, things = random.Random(40 + number), []
-    names = {name: f"{name}_{'noon' if time == 'day' and name.startswith('drum_') else time}" for name in PLANTS[number] + SIGHTS}
+PLANTS = [(tree, tree, flag), (palm, palm, post_with_balloon), (mushroom, mushroom, lamp), (pine, pine, snowman)]
+
+
+def planted(make, angle, away, size):
+    """In the ground's own model, where the light and the outline of all are drawn in one go."""
+    (x, y, z), a = at(angle, away), math.radians(angle)
+
+    def turn(p):
+        return p[0] * math.cos(a) - p[2] * math.sin(a), p[1], p[2] * math.cos(a) + p[0] * math.sin(a)
+    for shape, color, line in make(1.3):
+        yield shape.onto(lambda p: tuple(b + size * c for b, c in zip((x, y, -z), turn(p))), turn), color, line
+
+
+def plants(number):
+    """Of each area."""
+    dice = random.Random(40 + number)
     for area in range(3):
+        parts = []
         for i in range(9):
             angle = AREA * area + AREA * (i + dice.uniform(.15, .85)) / 9
             plant = PLANTS[number][i % 3]
-            if plant == "ring_snowman":
+            if plant == snowman:
                 angle = min(angle, QUARTER - 9)  # else half of him stands in the next landscape
             away = dice.uniform(11.4, 13.2) if i % 3 == 2 else dice.uniform(12.5, 19)
             if number == 1 and away > 13:
                 away = dice.uniform(11.2, 13)
-            things.append(thing(f"Plant{area}{i}", names[plant], angle, away, round(dice.uniform(.75, 1.25), 2)))
-        for i, (beside, away, high) in enumerate(((-9, 11.5, 1.5), (8, 12, 2.1))):
-            things.append(thing(f"Mark{'AB'[i]}_{area}", "ring_mark", AREA * (area + .5) + beside + dice.uniform(-1.5, 1.5), away, 1, high))
+            parts += planted(plant, angle, away, dice.uniform(.75, 1.25))
+        yield parts
+
+
+def block(number, time):
+    dice, things = random.Random(60 + number), []
+    for area in range(3):
+        for i, (beside, away, high) in enumerate(((-8, 11.5, 1.5), (5, 12, 2.1))):  # left of the keys, also on a tall phone
+            things.append(thing(f"Mark{'AB'[i]}_{area}", "ring_mark", AREA * (area + .5) + beside + dice.uniform(-.8, .8), away, 1, high))
         if number + area:  # over the whole area, until the one before it is done
             things.append({"name": f"Clouds_{3 * number + area - 1}", "template": "ring_clouds", "Transform": {"rotation": [0, AREA * area + 17, 0]}})
-    things.append(thing("Sight", names[SIGHTS[number]], 47, 14.5, 1.25))
+    things.append(thing("Sight", f"{SIGHTS[number]}_{time}", 47, 14.5, 1.25))
     middles = [AREA * (area + .5) for area in range(3)]
     return {"EventTop10012RoundBGBlock": {"obj": "Things", "progressCharaRoot": "Stay", "guestCharaRoot": "Guests"}, "children": [
-        {"name": "Ground", "template": f"ring_ground_{number}_{time}", "children": [{"name": "Model", "MeshRenderer": {"sortingOrder": -20}}]},
+        {"name": "Ground", "template": f"ring_ground_{number}_{time}"},
         {"name": "Things", "children": things}, {"name": "Stay", "children": spots([angle + 7 for angle in middles], 10.6)},
         {"name": "Guests", "children": spots([middles[1] - 11], 10.8)}]}
 
 
 for time, light in TIMES.items():
     for number in range(4):
-        write(f"ring_ground_{number}_{time}", ground(number), light)
+        areas = divided(lit(ground(number), light), 3, lambda p: min(1, max(0, math.degrees(math.atan2(p[0], -p[2])) / QUARTER)))
+        write_nodes(FOLDER / f"_models/ring_ground_{number}_{time}.glb", [(f"Area{i}", (0, 0, 0), area + lit(grown, light), GROUND) for i, (area, grown) in enumerate(zip(areas, plants(number)))], LINE)
         text = json.dumps(block(number, time)).replace('{"name"', '\n    {"name"')
         (FOLDER / f"ring_block_{number}_{time}.json").write_text("// Written by art/models/ring.py.\n" + text + "\n")
-    for make in palm, snowman, windmill, lighthouse, house, castle:
-        write(f"ring_{make.__name__}_{time}", make(), light)
+    for make in windmill, lighthouse, house, castle:
+        write(f"ring_{make.__name__}_{time}", make(), light, GROUND)
 write("ring_balloon", balloon())
 write("ring_cap", cap())

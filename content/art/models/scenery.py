@@ -3,7 +3,7 @@
 import math
 import pathlib
 
-from shapes import File, Shape, turned
+from shapes import Shape, turned, write_model
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_scenery/_models"
 LINE = .025  # width of the outlines
@@ -39,9 +39,4 @@ def basket():
 
 
 for make in hat, lantern, basket:
-    name = f"event_{make.__name__}"
-    file = File()
-    for i, (shape, color, line) in enumerate(make()):
-        skin = file.material(f"{name}_{i}", None, line, LINE, color)
-        file.json["scenes"][0]["nodes"].append(file.add("nodes", {"name": f"Model{i}", "mesh": file.mesh(shape, skin)}))
-    file.write(FOLDER / f"{name}.glb")
+    write_model(FOLDER / f"event_{make.__name__}.glb", make(), LINE)

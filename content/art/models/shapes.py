@@ -30,8 +30,10 @@ def unit(a):
 class Shape:
     """Triangles with normals, places on the texture, and up to two bones for each corner."""
 
-    def __init__(self):
+    def __init__(self, detail=1):
+        """A finer one has so many times the rows and columns."""
         self.points, self.normals, self.uvs, self.joints, self.weights, self.indices = [], [], [], [], [], []
+        self.detail = detail
 
     def add(self, point, normal, uv, bones):
         self.points.append(tuple(point))
@@ -39,6 +41,18 @@ class Shape:
         self.uvs.append((uv[0] / 2, .5 + uv[1] / 2))  # the map at the bottom left: the normal face
         self.joints.append(tuple([bone for bone, _ in bones] + [0] * (4 - len(bones))))
         self.weights.append(tuple([weight for _, weight in bones] + [0] * (4 - len(bones))))
+
+    def hang(self, bones):
+        """All of it on these."""
+        hung = Shape()
+        hung.add((0, 0, 0), (0, 0, 1), (0, 0), bones)
+        self.joints, self.weights = hung.joints * len(self.points), hung.weights * len(self.points)
+
+    def onto(self, place, turn=lambda normal: normal):
+        """Somewhere else: where each of its points comes, and how its normals turn."""
+        self.points = [tuple(place(point)) for point in self.points]
+        self.normals = [tuple(turn(normal)) for normal in self.normals]
+        return self
 
     def triangle(self, *corners):
         """Seen from where its normals point to. None where two corners are one."""
@@ -51,7 +65,7 @@ class Shape:
 
     def grid(self, rows, columns, corner):
         """A surface whose corners are told by two numbers from 0 to 1."""
-        first = len(self.points)
+        first, rows, columns = len(self.points), round(rows * self.detail), round(columns * self.detail)
         for row in range(rows + 1):
             for column in range(columns + 1):
                 self.add(*corner(row / rows, column / columns))
@@ -122,16 +136,53 @@ class Shape:
         self.grid(rows, columns, corner)
 
 
+def joined(*shapes):
+    """In one, with one colour."""
+    whole = Shape()
+    for shape in shapes:
+        first = len(whole.points)
+        for name in "points", "normals", "uvs", "joints", "weights":
+            getattr(whole, name).extend(getattr(shape, name))
+        whole.indices += [first + i for i in shape.indices]
+    return whole
+
+
+def divided(parts, count, share):
+    """The parts of each of so many pieces, by a number from 0 to 1 that tells where a point lies. What is out of sight costs
+    nothing, so a large ground had better not be one."""
+    pieces = [[] for _ in range(count)]
+    for shape, color, line in parts:
+        triangles = [shape.indices[i:i + 3] for i in range(0, len(shape.indices), 3)]
+        places = [min(count - 1, int(count * share([sum(x) / 3 for x in zip(*(shape.points[i] for i in triangle))]))) for triangle in triangles]
+        for piece in sorted(set(places)):
+            used = sorted({i for triangle, place in zip(triangles, places) if place == piece for i in triangle})
+            number, cut = {old: new for new, old in enumerate(used)}, Shape()
+            for name in "points", "normals", "uvs", "joints", "weights":
+                setattr(cut, name, [getattr(shape, name)[i] for i in used])
+            cut.indices = [number[i] for triangle, place in zip(triangles, places) if place == piece for i in triangle]
+            pieces[piece].append((cut, color, line))
+    return pieces
+
+
+def mixed(color, other, share):
+    return tuple(a + (b - a) * share for a, b in zip(color, other))
+
+
 def moved(shape, by):
     shape.points = [tuple(a + b for a, b in zip(point, by)) for point in shape.points]
     return shape
 
 
-def turned(*profile):
-    """Around the upright axis, from the uppermost point (radius, height) down. Edges are sharp."""
+def placed(shape, at, size):
+    shape.points = [tuple(a + size * x for a, x in zip(at, point)) for point in shape.points]
+    return shape
+
+
+def turned(*profile, columns=48):
+    """Around the upright axis, from the uppermost point (radius, height) down. Edges are sharp. A thin one needs fewer columns."""
     shape = Shape()
     for (r0, y0), (r1, y1) in zip(profile, profile[1:]):
-        shape.lathe((0, 0, 0), lambda down, _, a=(r0, y0), b=(r1, y1): (a[0] + (b[0] - a[0]) * down, a[1] + (b[1] - a[1]) * down), rows=1, columns=48)
+        shape.lathe((0, 0, 0), lambda down, _, a=(r0, y0), b=(r1, y1): (a[0] + (b[0] - a[0]) * down, a[1] + (b[1] - a[1]) * down), rows=1, columns=columns)
     return shape
 
 
@@ -145,8 +196,8 @@ class File:
         self.json.setdefault(kind, []).append(thing)
         return len(self.json[kind]) - 1
 
-    def numbers(self, values, kind, letter="f"):
-        """An accessor of tuples or numbers."""
+    def numbers(self, values, kind, letter="f", is_share=False):
+        """An accessor of tuples or numbers. The largest byte may stand for 1."""
         rows = [value if isinstance(value, tuple) else (value,) for value in values]
         start = len(self.buffer)
         self.buffer += b"".join(struct.pack(f"<{len(row)}{letter}", *row) for row in rows)
@@ -154,28 +205,37 @@ class File:
         self.buffer += b"\0" * (-len(self.buffer) % 4)
         accessor = {"bufferView": view, "count": len(rows), "type": kind,
                     "componentType": {"f": 5126, "H": 5123, "B": 5121}[letter]}
+        if is_share:
+            accessor["normalized"] = True
         if letter == "f" and kind in ("SCALAR", "VEC3"):
             accessor["min"] = [min(column) for column in zip(*rows)]
             accessor["max"] = [max(column) for column in zip(*rows)]
         return self.add("accessors", accessor)
 
-    def material(self, name, picture, line, width, color=(1, 1, 1)):
+    def material(self, name, picture, line, width, color=(1, 1, 1), gloss=.75):
         """A skin, and the line around it. Without a picture it has the color alone."""
         look = {} if color == (1, 1, 1) else {"baseColorFactor": [*color, 1]}
         if picture:
             texture = self.add("textures", {"source": self.add("images", {"uri": picture})})
             look["baseColorTexture"] = {"index": texture}
         return self.add("materials", {"name": name, "pbrMetallicRoughness": look, "extras": {
-            "values": {"_Gloss": .75, "_OutlineWidth": width, "_OutlineColor": line}}})
+            "values": {"_Gloss": gloss, "_OutlineWidth": width, "_OutlineColor": line}}})
 
-    def mesh(self, shape, material, is_skinned=False):
+    def part(self, shape, material, is_skinned=False, color_at=None):
+        """Its colour may depend on the place."""
         attributes = {"POSITION": self.numbers(shape.points, "VEC3"), "NORMAL": self.numbers(shape.normals, "VEC3"),
                       "TEXCOORD_0": self.numbers(shape.uvs, "VEC2")}
         if is_skinned:
             attributes["JOINTS_0"] = self.numbers(shape.joints, "VEC4", "B")
             attributes["WEIGHTS_0"] = self.numbers(shape.weights, "VEC4")
-        return self.add("meshes", {"primitives": [
-            {"attributes": attributes, "indices": self.numbers(shape.indices, "SCALAR", "H"), "material": material}]})
+        if color_at:
+            colors = [tuple(round(255 * min(1, x)) for x in (*color_at(point), 1)) for point in shape.points]
+            attributes["COLOR_0"] = self.numbers(colors, "VEC4", "B", True)
+        return {"attributes": attributes, "indices": self.numbers(shape.indices, "SCALAR", "H"), "material": material}
+
+    def mesh(self, *parts):
+        """Parts that only their colours tell apart are drawn in one go."""
+        return self.add("meshes", {"primitives": parts})
 
     def write(self, path):
         self.json["buffers"] = [{"byteLength": len(self.buffer)}]
@@ -187,30 +247,40 @@ class File:
             file.write(struct.pack("<4sII", b"glTF", 2, 12 + len(chunks)) + chunks)
 
 
-def write_nodes(path, nodes, line_width):
-    """A model of several nodes: their names, their places, and their parts with a shape, a colour, and that of the outline
-    or none."""
+# The sorting order of what shadows fall on, and of what may stand behind its horizon. A pomm's shadow has -5, all else 0.
+GROUND = -20
+
+
+def write_nodes(path, nodes, line_width, gloss=.75):
+    """A model of several nodes: their names, their places, their parts with a shape, a colour (or what tells it for a point),
+    and that of the outline or none, and perhaps a sorting order. What doesn't move by itself needs no node of its own, and costs less without."""
     file = File()
-    for i, (title, place, parts) in enumerate(nodes):
+    for i, (title, place, parts, *order) in enumerate(nodes):
         primitives = []
         for j, (shape, color, line) in enumerate(parts):
-            skin = file.material(f"{path.stem}_{i}_{j}", None, line or "#3a2747", line_width if line else 0, color)
-            file.mesh(shape, skin)
-            primitives += file.json["meshes"].pop()["primitives"]
-        node = {"name": title, "translation": list(place), "mesh": file.add("meshes", {"primitives": primitives})}
+            color_at = color if callable(color) else None
+            skin = file.material(f"{path.stem}_{i}_{j}", None, line or "#3a2747", line_width if line else 0, (1, 1, 1) if color_at else color, gloss)
+            primitives.append(file.part(shape, skin, color_at=color_at))
+        node = {"name": title, "translation": list(place), "mesh": file.mesh(*primitives)}
+        if order:
+            node["extras"] = {"sortingOrder": order[0]}
         file.json["scenes"][0]["nodes"].append(file.add("nodes", node))
     file.write(path)
 
 
-def balls(*all, rows=9, columns=14):
-    shape = Shape()
+def write_model(path, parts, line_width, gloss=.75, order=0):
+    write_nodes(path, [("Model", (0, 0, 0), parts, *([order] if order else []))], line_width, gloss)
+
+
+def balls(*all, rows=9, columns=14, detail=1):
+    shape = Shape(detail)
     for center, radius in all:
         shape.ball(center, radius, rows=rows, columns=columns)
     return shape
 
 
-def tubes(*all, columns=10):
-    shape = Shape()
+def tubes(*all, columns=10, detail=1):
+    shape = Shape(detail)
     for points, radius in all:
         shape.tube(curve(*points), radius, rows=8, columns=columns)
     return shape

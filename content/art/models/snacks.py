@@ -6,7 +6,7 @@ import math
 import pathlib
 import random
 
-from shapes import Shape, balls, curve, pillow, tubes, turned, write_nodes
+from shapes import Shape, balls, curve, joined, pillow, tubes, turned, write_model
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_totalpoint/_snacks"
 LINE = .025  # width of the outlines
@@ -21,17 +21,6 @@ def ring(center, out, thick, rows=10, columns=30):
     shape = Shape()
     shape.lathe(center, lambda t, _: (out + thick * math.cos(2 * math.pi * t), -thick * math.sin(2 * math.pi * t)), rows=rows, columns=columns)
     return shape
-
-
-def joined(*shapes):
-    """In one, with one colour."""
-    whole = Shape()
-    for shape in shapes:
-        first = len(whole.points)
-        for field in "points", "normals", "uvs", "joints", "weights":
-            getattr(whole, field).extend(getattr(shape, field))
-        whole.indices += [first + i for i in shape.indices]
-    return whole
 
 
 def swirl(foot, layers, out, thick, shrink):
@@ -191,9 +180,9 @@ def shelf(count, stage=((0, 0),)):
 
 
 for number, make in enumerate((hut, cupcake, palace, castle)):
-    write_nodes(FOLDER / f"_models/event_10011_house_{number}.glb", [("Model", (0, 0, 0), make())], LINE)
+    write_model(FOLDER / f"_models/event_10011_house_{number}.glb", make(), LINE)
 for make in cookie, muffin, donut, hat, works:
-    write_nodes(FOLDER / f"_models/event_10011_{make.__name__}.glb", [("Model", (0, 0, 0), make())], .018 if make is not works else LINE)
+    write_model(FOLDER / f"_models/event_10011_{make.__name__}.glb", make(), .018 if make is not works else LINE)
 
 for count in range(PLACES + 1):
     clip(f"shelf_{count}", 1, shelf(count))

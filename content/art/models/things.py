@@ -4,7 +4,7 @@
 import math
 import pathlib
 
-from shapes import FEET, File, Shape, cross
+from shapes import FEET, Shape, cross, write_model
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/eventitemget/_models"
 LINE = .03  # width of the outlines
@@ -64,9 +64,4 @@ def diamond():
 
 
 for make, line in ((coin, "#b0650f"), (diamond, "#2356a8"), (ticket, "#17705e")):
-    name = "won_" + make.__name__
-    file = File()
-    for i, (shape, color) in enumerate(make()):
-        skin = file.material(f"{name}_{i}", None, line, LINE, color)
-        file.json["scenes"][0]["nodes"].append(file.add("nodes", {"name": f"Model{i}", "mesh": file.mesh(shape, skin)}))
-    file.write(FOLDER / f"{name}.glb")
+    write_model(FOLDER / f"won_{make.__name__}.glb", [(shape, color, line) for shape, color in make()], LINE)

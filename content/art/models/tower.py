@@ -4,7 +4,7 @@ and the front of all things is where +z points to."""
 import math
 import pathlib
 
-from shapes import Shape, balls, curve, pillow, tubes, turned, write_nodes
+from shapes import GROUND, Shape, balls, curve, pillow, tubes, turned, write_nodes
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_totalpoint/_tower/_models"
 LINE = .03  # width of the outlines
@@ -85,23 +85,23 @@ def hall():
     wall.tube(arc(.32), .34, rows=36, columns=10)
     rail.tube(arc(.72), .1, rows=36, columns=8)
     beam.tube(arc(5.2), .34, rows=36, columns=10)
-    return [("Floor", (0, 0, 0), floor((.66, .57, .86), (.79, .72, .95))),
-            ("Walls", (0, 0, 0), [*pillars, *feet, (wall, SHADE, None), (rail, GOLD, None), (beam, PLUM, None)]),
-            ("Throne", (0, 0, 0), throne(0, 2, -2, .86))]
+    return [("Floor", (0, 0, 0), floor((.66, .57, .86), (.79, .72, .95)), GROUND),
+            ("Walls", (0, 0, 0), [*pillars, *feet, (wall, SHADE, None), (rail, GOLD, None), (beam, PLUM, None)], GROUND),
+            ("Throne", (0, 0, 0), throne(0, 2, -2, .86), GROUND)]
 
 
 def roof():
     wall = Shape()
     wall.tube(lambda t: around(4.2, 90 + 180 * t, .4), .42, rows=36, columns=10)
     lamps = [around(4.2, angle, 1.5) for angle in (112, 248)]
-    return [("Floor", (0, 0, 0), floor((.7, .63, .89), (.84, .78, .97))),
+    return [("Floor", (0, 0, 0), floor((.7, .63, .89), (.84, .78, .97)), GROUND),
             ("Walls", (0, 0, 0), [(wall, SHADE, None), (teeth(4.2, 1, (.36, .34, .26), range(92, 270, 16)), STONE, INK),
-                                  (balls(*[(place, .22) for place in lamps]), GLOW, BROWN)])]
+                                  (balls(*[(place, .22) for place in lamps]), GLOW, BROWN)], GROUND)]
 
 
 def thrones():
     """For three."""
-    return [("Thrones", (0, 0, 0), throne(0, 2, -2, .8) + throne(-1.6, 2.5, -3.1, .66) + throne(1.6, 2.5, -3.1, .66))]
+    return [("Thrones", (0, 0, 0), throne(0, 2, -2, .8) + throne(-1.6, 2.5, -3.1, .66) + throne(1.6, 2.5, -3.1, .66), GROUND)]
 
 
 def cage():

@@ -4,7 +4,7 @@ wide, about their middle."""
 import math
 import pathlib
 
-from shapes import File, Shape, curve
+from shapes import Shape, curve, write_model
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/treasurebubble"
 MODELS = FOLDER / "_models"
@@ -41,18 +41,10 @@ def call(shape):
     shape.ball((0, -.17, .25), .055)
 
 
-def write(name, parts):
-    file = File()
-    for i, (shape, color, line, width) in enumerate(parts):
-        skin = file.material(f"{name}_{i}", None, line, width, color)
-        file.json["scenes"][0]["nodes"].append(file.add("nodes", {"name": f"Model{i}", "mesh": file.mesh(shape, skin)}))
-    file.write(MODELS / f"{name}.glb")
-
-
 for sign, color, line in ((question, (.52, .33, .84), "#553099"), (star, (.93, .35, .42), "#a8324f"), (call, (.2, .53, .89), "#2356a8")):
     mark = Shape()
     sign(mark)
-    write("treasure_" + sign.__name__, [(ball(.25), color, line, .02), (mark, (1, 1, 1), line, 0)])
+    write_model(MODELS / f"treasure_{sign.__name__}.glb", [(ball(.25), color, line), (mark, (1, 1, 1), None)], .02)
 
 
 def text(value):

@@ -160,9 +160,9 @@ void AssetBundleLoaderBase::Start(const Request& request, Request& slot) {
     request->started = true;
     for (const std::string& name : CustomManifest->GetAllDependencies(request->assetbundleName))
         request->needs.push_back(KeyOf(name));
-    request->method =
-        LoadingMethod::Start({request->assetbundleName, request->hashString,
-                              CreateUrl(request->assetbundleName, request->hashString), request->onDownload});
+    request->method = LoadingMethod::Start(
+        {request->assetbundleName, request->hashString, CreateUrl(request->assetbundleName, request->hashString),
+         request->onDownload, CustomManifest->GetAssetBundleSize(request->assetbundleName)});
 }
 
 bool AssetBundleLoaderBase::AnswerFromOpen(RequestInfo& request) {

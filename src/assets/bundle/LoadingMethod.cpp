@@ -1,6 +1,8 @@
 #include "assets/bundle/LoadingMethod.h"
 #include "assets/bundle/BundleCache.h"
+#include "engine/app/Options.h"
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/content/Bundle.h"
 #include "engine/device/Crypto.h"
 #include "engine/http/Http.h"
@@ -89,10 +91,10 @@ private:
 };
 
 // The version of a file is the MD5 of its bytes. A bundle that isn't in the manifest has a shorter one, which says
-// nothing.
-bool IsVersion(const std::string& version, const std::vector<std::uint8_t>& file) {
-    return version.size() != BundleCache::HASH128_BYTELENGTH ||
-           Md5({reinterpret_cast<const char*>(file.data()), file.size()}) == version;
+// nothing. Where the player has named a server, others have made its content, with versions that can be any hash.
+bool IsWanted(const BundleAddress& address, const std::vector<std::uint8_t>& file) {
+    if (!Options::I().server.empty()) return address.size == 0 || std::int64_t(file.size()) == address.size;
+    return address.version.size() != BundleCache::HASH128_BYTELENGTH || HasMd5(file, address.version);
 }
 
 class DownloadRequest final : public LoadingMethod {
@@ -122,7 +124,7 @@ private:
             return ErrorInfo{Type::FAILED_WWW_REQUEST, answer.error.empty() ? status : answer.error};
         }
         if (isLate) return ErrorInfo{Type::TIME_OUT, "Time Out"};
-        if (IsVersion(address.version, answer.body)) return std::nullopt;
+        if (IsWanted(address, answer.body)) return std::nullopt;
         return Invalid(Type::DOWNLOAD_BUNDLE_INVALID, address, "to find that version in what was downloaded",
                        "下载失败");
     }
@@ -159,6 +161,10 @@ private:
     int retryNum = 0;
 };
 
+}
+
+bool HasMd5(std::span<const std::uint8_t> file, const std::string& hash) {
+    return Md5({reinterpret_cast<const char*>(file.data()), file.size()}) == ToLower(hash);
 }
 
 std::unique_ptr<LoadingMethod> LoadingMethod::Start(BundleAddress address) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <span>
 #include "assets/bundle/ErrorInfo.h"
 #include "engine/flow/Action.h"
 
@@ -13,7 +14,11 @@ struct BundleAddress {
     std::string version;
     std::string url;
     Engine::Action<> onDownload;  // at each attempt
+    std::int64_t size = 0;        // of the file; 0 where nobody knows it
 };
+
+// In hex, as whoever made the list has written it.
+bool HasMd5(std::span<const std::uint8_t> file, const std::string& hash);
 
 // One way to open a bundle, under way. Dropping it gives it up.
 class LoadingMethod {

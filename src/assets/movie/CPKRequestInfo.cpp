@@ -2,6 +2,7 @@
 #include <filesystem>
 #include "assets/AssetBundleLoader.h"
 #include "assets/bundle/BundleCache.h"
+#include "assets/bundle/LoadingMethod.h"
 #include "engine/base/Text.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
@@ -39,10 +40,11 @@ CPKBindInfo::~CPKBindInfo() {
 }
 
 // One that isn't in the list of all movies can't be compared with it.
-static bool IsAsListed(const std::string& name, std::size_t size) {
+static bool IsAsListed(const std::string& name, const std::vector<std::uint8_t>& bytes) {
     const auto& list = AssetBundleLoader::I()->CpkInfos;
     const auto listed = std::ranges::find(list, name + ".cpk", &CpkInfo::path);
-    return listed == list.end() || std::size_t(listed->size) == size;
+    return listed == list.end() || (std::size_t(listed->size) == bytes.size() &&
+                                    (listed->hash.empty() || Zelkor::AssetBundles::HasMd5(bytes, listed->hash)));
 }
 
 // ---- One request
@@ -75,7 +77,7 @@ bool CPKRequestInfo::UpdateDownload() {
     const bool isLate = (waited += World::I().clock.UnscaledStep()) > timeOut;
     if (!isLate && !www->IsDone()) return false;
     const HttpAnswer& answer = www->Answer();
-    const bool isWrong = answer.IsSuccess() && !IsAsListed(path, answer.body.size());
+    const bool isWrong = answer.IsSuccess() && !IsAsListed(path, answer.body);
     if (!isLate && answer.IsSuccess() && !isWrong) {
         if (!Save(path, version, answer.body)) return Fail(InstallError::Connection, "can't write " + cachePath);
         Preferences::I().Save();

@@ -7,7 +7,8 @@ namespace Orbwell {
 struct CpkInfo {
     std::string path;
     std::int64_t size = 0;  // bytes to download
-    FIELDS(path, size)
+    std::string hash = {};  // their MD5, if the list has it
+    FIELDS(path, size, hash)
 };
 
 // All packed movies that the content server has, as the packer lists them in the bundle "cpkinfodata".

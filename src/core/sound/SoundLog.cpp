@@ -7,7 +7,7 @@ namespace Orbwell {
 
 constexpr std::size_t MOST_CALLERS = 4;
 
-// They only pass it on.
+// Through these a sound is asked for. Who has called them is what the log should tell.
 constexpr const char* MESSENGERS[] = {"LogSound(",      "SoundManager::",    "BGMController::", "Orbwell::PlaySE(",
                                       "::PlayOpenSE(",  "::PlayCloseSE(",    "Engine::Call(",   "Engine::Action<",
                                       "Engine::Event<", "GameObject::Call(", "Binding::Call("};

@@ -7,6 +7,7 @@
 #include "platform/native/Native.h"
 #include "ui/loading/OutGameShield.h"
 #include "ui/loading/screen/LoadingDialog.h"
+#include "ui/message/WaitingDialog.h"
 
 namespace Orbwell {
 
@@ -53,7 +54,11 @@ void CommonUIManager::CloseCurrentEscapeTargetUI() {
 
 // ---- The key itself
 
-bool CommonUIManager::GetDownEscape() const { return EnableInvokeEscape && Input::I().IsBackKeyDown(); }
+// Who is asked to wait can't reach what lies behind that.
+bool CommonUIManager::GetDownEscape() const {
+    return EnableInvokeEscape && Input::I().IsBackKeyDown() && !IsOpen<WaitingDialog>() &&
+           !IsOpen<WaitForPurchaseDialog>();
+}
 
 bool CommonUIManager::IsEnabledEscapeCloseAndNoneResistedUI() {
     return GetDownEscape() && !OutGameShield::IsFilled() && !IsFadeShown() && EscapeUIList().empty();

@@ -28,10 +28,16 @@ using Net::MissionState;
 
 constexpr const char* REWARDS_PAGE = "/web/weekTreasure/treasureReward";
 constexpr const char* TIME_LEFT = "{0}后开启";
+constexpr float SECONDS_INTO_NEXT_WEEK = 1;
 
 // ---- Opening
 
 void TreasureDialog::OpenRequest(const Net::YbWeekTreasuresInfoResponse& week) {
+    ShowWeek(week);
+    OpenDialogPopUp();
+}
+
+void TreasureDialog::ShowWeek(const Net::YbWeekTreasuresInfoResponse& week) {
     tasks = SharesOf(week.YbWeekTreasuresTasks);
     std::erase_if(tasks, [](const auto& task) { return task->State == MissionState::Received; });
     progress = week;
@@ -39,7 +45,20 @@ void TreasureDialog::OpenRequest(const Net::YbWeekTreasuresInfoResponse& week) {
     UpdateRedDot();
     ShowBottom();
     ShowTasks();
-    OpenDialogPopUp();
+    TimeManager& time = GlobalDataManager::I()->Time;
+    if (time.GetRemainingTime(week.ExpireTimestamp) > TimeSpan())
+        time.SetExpireAction(Object(), week.ExpireTimestamp,
+                             {this, [this] { RestartRoutine(loading, LoadNextWeek()); }});
+}
+
+// Our clock may be a little ahead of the server's.
+Routine TreasureDialog::LoadNextWeek() {
+    co_await Seconds(SECONDS_INTO_NEXT_WEEK);
+    while (request.IsRunning()) co_await NextFrame();
+    if (!IsOpened()) co_return;
+    Net::YbWeekTreasuresInfoApi api;
+    const auto week = co_await Net::WaitForApi(api, &Waiting::Shielded);
+    if (week) ShowWeek(week.value);
 }
 
 void TreasureDialog::OnOpen() { light = LightManager::I()->Hold(SceneLightType::ScoreAttack); }
@@ -124,9 +143,11 @@ Routine TreasureDialog::ReceiveMissionReward(Ref<TreasureItem> row, int taskId) 
 void TreasureDialog::OnClickRefresh() {
     if (!IsOpened() || request.IsRunning()) return;
     PlayOpenSE();
-    const auto onAnswer = [this](Dialog::Result result) {
+    const auto onAnswer = [this, week = progress.ExpireTimestamp](Dialog::Result result) {
         PlaySE(result == Dialog::Result::Yes ? SE_ID::APPEAR_MENU_WINDOW : SE_ID::TAP_CLOSE);
-        if (result == Dialog::Result::Yes && !request.IsRunning()) request = StartRoutine(RefreshMission());
+        const bool isOver =
+            GlobalDataManager::I()->Time.GetRemainingTime(week) <= TimeSpan();  // the next one brings others by itself
+        if (result == Dialog::Result::Yes && !request.IsRunning() && !isOver) request = StartRoutine(RefreshMission());
     };
     CommonUIManager::I()->OpenJewelDialog(TextOf(Message::TREASUREDIALOG_REFRESH_TITLE),
                                           TextOf(Message::TREASUREDIALOG_REFRESH_DES, progress.ExpireRefreshTimes),

@@ -27,6 +27,8 @@ protected:
     void OnClose() override;
 
 private:
+    void ShowWeek(const Net::YbWeekTreasuresInfoResponse& week);
+    Routine LoadNextWeek();
     std::vector<PoolItem> GetPoolItemList() const override { return scrollView->PoolItems(); }
 
     void ShowTasks();
@@ -50,6 +52,7 @@ private:
     Shared<Net::Item> shownReward;
     Ref<ItemIcon> rewardItem;
     RoutineHandle request;  // one at a time
+    RoutineHandle loading;
     Guard light;
 
     REFLECT(TreasureDialog, ListDialogBase, scrollView, nonTxt, currentlevelTxt, maxLevelTxt, nextLevelRestExpTxt,

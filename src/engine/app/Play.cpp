@@ -4,6 +4,7 @@
 #include <random>
 #include <sstream>
 #include <unistd.h>
+#include "engine/app/InputRecording.h"
 #include "engine/app/Script.h"
 #include "engine/app/Window.h"
 #include "engine/base/DateTime.h"
@@ -67,9 +68,8 @@ static float WaitForNextFrame(std::chrono::steady_clock::time_point& last) {
 
 void Play(const Options& options, const Action<World&>& start) {
     const Script script = ReadScript(options.inputFile);
-    std::ofstream record;
-    if (!options.recordFile.empty()) record.open(options.recordFile);
-    if (!record) throw std::runtime_error("can't write " + options.recordFile);
+    std::optional<InputRecording> recording;
+    if (!options.recordFile.empty()) recording.emplace(options.recordFile);
 
     const bool isFixed = options.frames > 0;
     Window window(options.isOffscreen ? Window::Kind::Offscreen : Window::Kind::Shown, options.size, options.title);
@@ -96,7 +96,7 @@ void Play(const Options& options, const Action<World&>& start) {
         input.BeginFrame();
         if (!window.TakeEvents(input) || Device::I().isClosing) break;
         script.Play(frame, input);
-        if (record.is_open()) record << Script::Describe(frame, input);
+        if (recording) recording->Write(frame, input);
 
         // Not where the same input must always come to the same end.
         if (isFixed) Background::I().Finish();

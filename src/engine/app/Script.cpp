@@ -108,7 +108,7 @@ void Script::Play(std::uint64_t frame, Input& input) const {
 
 // ---- Writing
 
-std::string Script::Describe(std::uint64_t frame, const Input& input) {
+std::string Script::Describe(std::uint64_t frame, const Input& input, bool isSecret) {
     std::string text;
     for (const Touch& touch : input.touches) {
         const Vec2 place = FromTop(touch.position);
@@ -118,8 +118,9 @@ std::string Script::Describe(std::uint64_t frame, const Input& input) {
             text += fmt::format("{} move {} {} {}\n", frame, place.x, place.y, touch.id);
         if (touch.phase >= Touch::Phase::Ended) text += fmt::format("{} release {}\n", frame, touch.id);
     }
-    for (const std::string& key : input.keys) text += fmt::format("{} key {}\n", frame, key);
-    if (!input.typed.empty()) text += fmt::format("{} type \"{}\"\n", frame, input.typed);
+    for (const std::string& key : input.keys)
+        if (!isSecret || key == "Return" || key == "Escape") text += fmt::format("{} key {}\n", frame, key);
+    if (!input.typed.empty() && !isSecret) text += fmt::format("{} type \"{}\"\n", frame, input.typed);
     if (input.scroll != Vec2(0)) text += fmt::format("{} scroll {} {}\n", frame, input.scroll.x, input.scroll.y);
     return text;
 }

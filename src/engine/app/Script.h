@@ -26,8 +26,8 @@ public:
 
     void Play(std::uint64_t frame, Input& input) const;
 
-    // The lines that give this input again.
-    static std::string Describe(std::uint64_t frame, const Input& input);
+    // The lines that give this input again. Of what is written in secret there is only its end.
+    static std::string Describe(std::uint64_t frame, const Input& input, bool isSecret = false);
 
 private:
     struct Verb;

@@ -15,7 +15,8 @@ namespace fs = std::filesystem;
 
 static fs::path WithoutLinks(const std::string& path) {
     std::error_code error;
-    const fs::path real = fs::weakly_canonical(fs::absolute(path), error);
+    const fs::path whole = fs::absolute(path, error);  // fails without a name
+    const fs::path real = error ? fs::path() : fs::weakly_canonical(whole, error);
     if (error) return {};
     return real.has_filename() ? real : real.parent_path();
 }

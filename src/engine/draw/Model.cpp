@@ -1,4 +1,5 @@
 #include "engine/draw/Model.h"
+#include <glm/gtx/component_wise.hpp>
 #include "engine/draw/Drawing.h"
 #include "engine/draw/gles/Program.h"
 #include "engine/object/GameObject.h"
@@ -9,12 +10,13 @@ namespace Engine {
 namespace {
 
 struct PackedVertex {
-    Vec3 position, normal;
+    Vec3 position;
     Vec2 uv;
+    glm::i16vec4 normal;
+    glm::u8vec4 color, line, weights;
     std::array<std::uint8_t, 4> bones;
-    Vec4 weights;
 };
-static_assert(sizeof(PackedVertex) == 52);  // no gaps
+static_assert(sizeof(PackedVertex) == 44);  // no gaps
 
 template<class T>
 std::vector<T> Take(std::span<const std::uint8_t>& left, std::size_t count) {
@@ -39,10 +41,11 @@ void Mesh::Unpack(std::vector<std::uint8_t> bytes) {
 
     vertices.clear();
     vertices.reserve(packed.size());
-    for (const auto& [position, normal, uv, bones, weights] : packed) {
+    for (const auto& [position, uv, normal, color, line, weights, bones] : packed) {
         if (!bindPoses.empty() && std::ranges::max(bones) >= bindPoses.size())
             throw std::invalid_argument("the mesh has no bone for a vertex");
-        vertices.push_back({position, normal, uv, WHITE, bones, weights});
+        const float all = std::max(1.f, glm::compAdd(Vec4(weights)));
+        vertices.push_back({position, Vec3(normal) / 32767.f, uv, color, line, bones, Vec4(weights) / all});
     }
     if (!indices.empty() && std::ranges::max(indices) >= vertices.size())
         throw std::invalid_argument("the mesh has no vertex for a triangle");
@@ -53,7 +56,7 @@ void Mesh::Unpack(std::vector<std::uint8_t> bytes) {
 void Mesh::BecomePlaceholder() {
     vertices.clear();
     for (const Vec3 corner : {Vec3(-0.5f, 0, -0.5f), Vec3(0.5f, 0, -0.5f), Vec3(0, 0, 0.5f), Vec3(0, 1, 0)})
-        vertices.push_back({.position = corner, .color = {1, 0, 1, 1}});
+        vertices.push_back({.position = corner, .color = {255, 0, 255, 255}});
     indices = {0, 3, 1, 1, 3, 2, 2, 3, 0, 0, 1, 2};
     bindPoses.clear();
     Changed();

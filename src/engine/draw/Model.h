@@ -7,7 +7,8 @@ struct MeshVertex {
     Vec3 position{0};
     Vec3 normal{0, 0, -1};
     Vec2 uv{0};
-    Color color = WHITE;
+    glm::u8vec4 color{255};  // times the material's
+    glm::u8vec4 line{255};   // of the outline there, times the material's
     std::array<std::uint8_t, 4> bones{};
     Vec4 weights{0};
 };

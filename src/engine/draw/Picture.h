@@ -11,7 +11,8 @@ struct Picture {
     int height = 0;
     std::vector<std::uint8_t> pixels;
 
-    // From PNG or JPEG. Throws when the bytes are neither, or too large to be meant.
+    // From PNG or JPEG. Throws when the bytes are neither, or want more memory than a picture that can be shown. Larger
+    // photos come smaller.
     static Picture Decode(std::span<const std::uint8_t> bytes);
     std::vector<std::uint8_t> ToPng() const;
 };

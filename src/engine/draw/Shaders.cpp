@@ -20,7 +20,7 @@ vec4 Shade() {
 
         // Lit as the drawn pictures are: where the light is less than 1 a colour deepens instead of greying, and where
         // it is more it pales. A second pass draws a line around the whole. Both its edges lie a little inside of the
-        // triangles', where the surface turns away: there they are round and smooth, without multisampling.
+        // triangles', where the surface turns away: there they are round and smooth, also without multisampling.
         {.name = "Model",
          .code = R"(
 const float RIM = 0.1;
@@ -29,7 +29,8 @@ vec4 Shade() {
     float inside = clamp(depth / max(length(vec2(dFdx(depth), dFdy(depth))), 0.001), 0.0, 1.0);
 #if PASS == 1
     if (inside < 0.05) discard;
-    return _OutlineColor * tint.a * inside;
+    inside = mix(inside, sqrt(inside), isSampled);  // covers so many samples, and colours each of them so much
+    return _OutlineColor * line * tint.a * inside;
 #else
     vec3 facing = normalize(normal);
     vec3 light = ambient.rgb + lightColor.rgb * smoothstep(-0.3, 1.1, dot(facing, toLight));
@@ -38,7 +39,7 @@ vec4 Shade() {
     vec4 color = Texel(uv) * tint;
     vec3 body = pow(color.rgb / max(color.a, 0.001), 1.0 + 2.2 * lack) * (1.0 - 0.25 * lack);
     vec4 lit = vec4(mix(body, vec3(1), max(2.0 * excess, gloss * _Gloss.x)), 1) * color.a;
-    return _OutlineWidth.x > 0.0 ? mix(_OutlineColor * tint.a, lit, inside) : lit;
+    return _OutlineWidth.x > 0.0 ? mix(_OutlineColor * line * tint.a, lit, inside) : lit;
 #endif
 })",
          .values = {{"_Gloss"}, {"_OutlineColor", Color(0.3f, 0.15f, 0.1f, 1)}, {"_OutlineWidth"}}},

@@ -11,6 +11,7 @@ namespace Engine {
 //     uv         the place on the texture
 //     tint       the colour of the vertex, times its alpha
 //     place      in the world
+//     line       of a model: the vertex's colour for its outline
 //     Texel(uv)  the material's texture there, times its alpha
 //     _Color     and all other values, by their names
 //     _Name(uv)  each further texture there

@@ -4,9 +4,9 @@
 
 namespace Engine {
 
-// The parts of "https://host/path?query", as they are written there.
+// The parts of "https://host:port/path?query", as they are written there. A port that isn't is the scheme's own.
 struct Address {
-    std::string host, path, query;
+    std::string scheme, host, port, path, query;
 };
 
 // None for a text that is no complete address.

@@ -11,7 +11,7 @@ struct HttpRequest {
     std::vector<std::uint8_t> body = {};
     float connectSeconds = 6;
     float totalSeconds = 6;            // 0: as long as it takes
-    bool keepsAlive = true;            // the connection, for the next request
+    bool keepsAlive = true;            // the connection, for the next request; else it has one of its own
     std::size_t maxBytes = 256 << 20;  // an answer with a longer body, unpacked, counts as none
 
     // Gets the certificates as the server sent them, its own first, after the usual checks and before anything is sent.

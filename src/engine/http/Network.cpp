@@ -53,6 +53,7 @@ Network::Transfer::Transfer(int id, HttpRequest taken, Progress progress, std::s
     Set(CURLOPT_NOSIGNAL, 1L);
     Set(CURLOPT_CONNECTTIMEOUT_MS, long(request.connectSeconds * 1000));
     Set(CURLOPT_FORBID_REUSE, request.keepsAlive ? 0L : 1L);
+    Set(CURLOPT_FRESH_CONNECT, request.keepsAlive ? 0L : 1L);
     SetBody();
     SetHeaders();
     SetSecurity();

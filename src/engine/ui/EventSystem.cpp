@@ -1,9 +1,16 @@
 #include "engine/ui/EventSystem.h"
+#include "engine/device/Device.h"
 #include "engine/device/Input.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/TouchTargets.h"
 
 namespace Engine {
+
+// A quick second tap is meant for what the first one has met. What comes there instead takes no tap until it has been
+// seen for so long.
+constexpr double TIME_TO_BE_SEEN = 0.25;
+constexpr double TIME_FOR_SECOND_TAP = 2;
+constexpr float SAME_PLACE = 0.1f;  // of the screen's width
 
 namespace {
 
@@ -25,6 +32,12 @@ Ref<GameObject> FindListener(Ref<GameObject> object) {
     for (; object; object = object->Parent())
         if (object->IsActiveInHierarchy() && !ListenersOn<Interface>(*object).empty()) return object;
     return nullptr;
+}
+
+// Who takes a tap there.
+Ref<GameObject> FindTaker(const Ref<GameObject>& hit) {
+    const auto pressed = FindListener<IPointerDown>(hit);
+    return pressed ? pressed : FindListener<IPointerClick>(hit);
 }
 
 template<class Interface>
@@ -52,6 +65,7 @@ bool EventSystem::IsOverUi(int id) const {
 
 void EventSystem::HandleInput() {
     std::erase_if(fingers, [](const auto& entry) { return entry.second.isLifted; });
+    WatchTappedPlace();
     const auto touches = isEnabled ? Input::I().touches : std::vector<Touch>();
     for (const Touch& touch : touches) {
         const bool isKnown = fingers.contains(touch.id);
@@ -78,10 +92,10 @@ void EventSystem::Press(Finger& finger) {
     Pointer& pointer = finger.pointer;
     LookUnder(finger);
     finger.start = pointer.hit;
-    pointer.pressed = FindListener<IPointerDown>(pointer.hit);
-    if (!pointer.pressed) pointer.pressed = FindListener<IPointerClick>(pointer.hit);
+    pointer.canClick = !IsMeantForWhatWasThere(pointer);
+    if (pointer.canClick) pointer.pressed = FindTaker(pointer.hit);
     Tell(FindListener<IPointerDrag>(pointer.hit), &IPointerDrag::OnPress, pointer);
-    Tell(FindListener<IPointerDown>(pointer.hit), &IPointerDown::OnPointerDown, pointer);
+    if (pointer.pressed) Tell(FindListener<IPointerDown>(pointer.hit), &IPointerDown::OnPointerDown, pointer);
 }
 
 void EventSystem::Move(Finger& finger, Vec2 position) {
@@ -103,6 +117,8 @@ void EventSystem::Release(Finger& finger) {
     Pointer& pointer = finger.pointer;
     const auto clicked = FindListener<IPointerClick>(finger.start);
     const bool isClick = pointer.canClick && clicked == FindListener<IPointerClick>(pointer.hit);
+    if (isClick && pointer.pressed)
+        lastTap = {pointer.position, World::I().clock.RealTime(), pointer.pressed, pointer.pressed};
     EndPress(finger);
     if (isClick) Tell(clicked, &IPointerClick::OnPointerClick, pointer);
     EndDrag(finger);
@@ -126,6 +142,21 @@ void EventSystem::EndDrag(Finger& finger) {
     finger.pointer.dragged = nullptr;
     Enter(finger, nullptr);
     finger.isLifted = true;
+}
+
+// ---- Second taps
+
+void EventSystem::WatchTappedPlace() {
+    const double time = World::I().clock.RealTime();
+    if (time > lastTap.time + TIME_FOR_SECOND_TAP) return;
+    const auto now = FindTaker(HitAt(lastTap.position));
+    if (std::exchange(lastTap.now, now) != now) lastTap.timeOfChange = time;
+}
+
+bool EventSystem::IsMeantForWhatWasThere(const Pointer& pointer) const {
+    const float distance = glm::distance(pointer.position, lastTap.position) / Device::I().screenSize.x;
+    return World::I().clock.RealTime() < lastTap.timeOfChange + TIME_TO_BE_SEEN && distance < SAME_PLACE &&
+           FindTaker(pointer.hit) != lastTap.tapped;
 }
 
 // ---- What lies under a finger

@@ -26,7 +26,18 @@ private:
         bool isLifted = false;
     };
 
+    // Where a finger has tapped last, and what is there now.
+    struct TappedPlace {
+        Vec2 position{0};
+        double time = -1000;
+        Ref<GameObject> tapped;
+        Ref<GameObject> now;
+        double timeOfChange = -1000;
+    };
+
     void HandleInput();
+    void WatchTappedPlace();
+    bool IsMeantForWhatWasThere(const Pointer& pointer) const;
     void Press(Finger& finger);
     void Move(Finger& finger, Vec2 position);
     void Release(Finger& finger);
@@ -38,6 +49,7 @@ private:
     void Scroll();
 
     std::map<int, Finger> fingers;
+    TappedPlace lastTap;
 };
 
 }

@@ -1,5 +1,6 @@
 #include "engine/ui/Graphic.h"
 #include "engine/object/GameObject.h"
+#include "engine/ui/SoftEnds.h"
 #include "engine/ui/UiScope.h"
 
 namespace Engine {
@@ -67,7 +68,9 @@ void Graphic::Draw(DrawList& list) {
     const float alpha = rendererAlpha * scope.alpha;
     if (!scope.canvas || !scope.isShown || alpha <= 0) return;
     if (const auto mask = Object().GetComponent<Mask>(); mask && mask->IsEnabled() && !mask->showsGraphic) return;
-    list.Quads(scope.order, Look(), Shape(scope.place, tint * Color(1, 1, 1, alpha)));
+    std::vector<Vertex> shape = Shape(scope.place, tint * Color(1, 1, 1, alpha));
+    SoftEnds::Fade(shape);
+    list.Quads(scope.order, Look(), shape);
 }
 
 bool Graphic::IsHit(Vec2 point) const { return Rectangle().LocalRect().Contains(point); }

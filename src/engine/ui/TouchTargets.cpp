@@ -6,10 +6,14 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/UiScope.h"
+#include "engine/ui/control/Slider.h"
 
 namespace Engine {
 
 namespace {
+
+// As much as a finger covers, in UI units. A smaller key is hit from beside it, too.
+constexpr float FINGER_SIZE = 63;
 
 // What is drawn later lies in front. A canvas lies in front of the colliders that its camera sees.
 struct Front {
@@ -26,6 +30,13 @@ struct Front {
     }
 };
 
+// A small key that a finger has missed, though by so little that it may be meant.
+struct MissedKey {
+    Ref<Selectable> key;
+    Vec2 edge{0};  // its nearest point on the screen
+    float distance = 0;
+};
+
 class Search {
 public:
     explicit Search(Vec2 screen) : screen(screen) {}
@@ -39,7 +50,33 @@ public:
         return best;
     }
 
+    // The nearest first. What lies beside the key that is hit leaves it all of its own place; what lies on it doesn't.
+    std::vector<MissedKey> MissedKeys(Ref<Selectable> hit) {
+        std::vector<MissedKey> missed;
+        for (const Ref<Selectable>& key : World::I().Root().FindComponents<Selectable>()) {
+            if (key == hit || !key->IsEnabled() || CastTo<Scrollbar>(*key)) continue;
+            const UiScope& scope = scopes.Of(key->Object());
+            if (!scope.camera || !scope.isShown || !scope.takesTouches) continue;
+
+            const Rect rect = key->Rectangle().LocalRect();
+            const Vec2 unit = Vec2(scope.place.scale / scopes.Of(scope.canvas->Outermost().Object()).place.scale);
+            const Vec2 reach = (Vec2(FINGER_SIZE) - rect.Size() * unit) / 2.f;
+            const Vec2 point = scope.place.Inside(MeetPlane(RayOf(*scope.canvas), scope.place));
+            const Vec2 gap = glm::abs(point - glm::clamp(point, rect.min, rect.max)) * unit;
+            if (gap == Vec2(0) || glm::any(glm::greaterThan(gap, glm::max(reach, Vec2(0))))) continue;
+            if (hit && !IsOn(*hit, scope.place.At(Vec3(rect.Center(), 0)))) continue;
+            const Vec2 edge = glm::clamp(point, rect.min + 1.f, glm::max(rect.min + 1.f, rect.max - 1.f));
+            missed.push_back({key, scope.camera->WorldToScreen(scope.place.At(Vec3(edge, 0))), glm::length(gap)});
+        }
+        std::ranges::sort(missed, {}, &MissedKey::distance);
+        return missed;
+    }
+
 private:
+    bool IsOn(const Selectable& key, Vec3 point) {
+        return key.Rectangle().LocalRect().Contains(scopes.Of(key.Object()).place.Inside(point));
+    }
+
     void Try(Graphic& graphic) {
         const UiScope& scope = scopes.Of(graphic.Object());
         if (!scope.canvas || !scope.isShown || !scope.takesTouches || !IsOnScreen(scope.camera)) return;
@@ -102,6 +139,16 @@ private:
 
 }
 
-TouchTarget FindTouchTarget(Vec2 screen) { return Search(screen).Run(); }
+static Ref<Selectable> KeyOf(const TouchTarget& target) {
+    return target.object ? target.object->FindComponentAbove<Selectable>() : nullptr;
+}
+
+TouchTarget FindTouchTarget(Vec2 screen) {
+    Search search(screen);
+    const TouchTarget exact = search.Run();
+    for (const MissedKey& missed : search.MissedKeys(KeyOf(exact)))
+        if (const TouchTarget beside = Search(missed.edge).Run(); KeyOf(beside) == missed.key) return beside;
+    return exact;
+}
 
 }

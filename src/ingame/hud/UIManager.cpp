@@ -1,6 +1,7 @@
 #include "ingame/hud/UIManager.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
+#include "engine/device/Device.h"
 #include "ingame/dialog/UIPause.h"
 #include "ingame/hud/SkillButtonSide.h"
 #include "ingame/hud/UIGameActive.h"
@@ -43,12 +44,23 @@ Routine UIManager::PrepareCanvas() {
     gameStatic->CachedCanvas()->SetEnabled(gameStatic->IsOpen());
 }
 
+// The counters stand in the world, and the header on the screen, which may change its shape.
+static Routine AfterEachTurn(Action<> place) {
+    for (;;) {
+        co_await Until([size = Device::I().screenSize] { return Device::I().screenSize != size; });
+        co_await NextFrame();
+        co_await NextFrame();  // the cameras and the header have moved
+        place();
+    }
+}
+
 Routine UIManager::PrepareStage(Shared<InGameParam> param) {
     const Net::InGameType type = param->inGameData->InGameType;
     co_await gameStatic->PrepareStage(type);
     gameActive->PrepareStage(*param);
     uiTransforms.front()->Object().GetComponent<ScoreCounter>()->OnSetInGameType(type);
     SetUiPosition();
+    StartRoutine(AfterEachTurn({this, &UIManager::SetUiPosition}));
 }
 
 void UIManager::SetUiPosition() {

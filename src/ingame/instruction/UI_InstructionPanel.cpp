@@ -2,6 +2,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "assets/bundle/Holder.h"
 #include "core/sound/PlaySE.h"
+#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
@@ -53,6 +54,10 @@ void UI_InstructionPanel::OpenOrCloseScroll(bool open) {
     maskObj->SetActive(open);
     canvas->overrideSorting = open;
     if (open && items.empty()) CreateItems();
+    if (const auto common = CommonUIManager::I()) {
+        if (open) common->AddEscapeUI(this);
+        else common->RemoveEscapeUI(this);
+    }
 }
 
 void UI_InstructionPanel::CreateItems() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/ui/Escapable.h"
 #include "ingame/stage/GameManager.h"
 
 namespace Engine {
@@ -13,7 +14,7 @@ class UI_InstructionItemAddDialog;
 struct YbInstructionItem_SaveData;
 
 // The instruction items of the player, in a list that folds out of the HUD. Nothing is shot while it is open.
-class UI_InstructionPanel : public Behaviour {
+class UI_InstructionPanel : public Behaviour, public IEscapable {
 public:
     Routine Init();
     Ref<Sprite> GetItemSprite(int itemId) const;
@@ -23,6 +24,11 @@ public:
     void OpenOrCloseScroll(bool open);
     void ClosePanel() { OpenOrCloseScroll(false); }
     bool OpenMask() const { return scrollIsOpen; }
+
+    bool HasEscapeClose() const override { return true; }
+    bool IsState(UIState state) const override { return state == (scrollIsOpen ? UIState::Opened : UIState::Closed); }
+    bool IsOpened() const override { return scrollIsOpen; }
+    void EscapeClose() override { OnInstructionBtnClick(); }
 
 private:
     using Definition = YbInstructionItem_SaveData;

@@ -144,7 +144,7 @@ void LaunchPad::HideAim() {
     parentLaunchSite->HidePullControl();
 }
 
-// ---- Off it goes
+// ---- The shot
 
 void LaunchPad::Shot(Vec2 direction) {
     const auto chara = std::exchange(ridingBubbleChara, nullptr);

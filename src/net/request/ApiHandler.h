@@ -22,6 +22,10 @@ public:
     void Retry(const std::shared_ptr<ApiRequest>& request);  // the very same, with its idempotency key
     void ResetQueue();
 
+    // The same, but for calls that only ask and have not gone out yet: whoever waits for one of them would go on with
+    // what was true before.
+    void DropDeeds();
+
     // Held by each request from when it is made, or sent again, until it is answered.
     std::function<Engine::Guard()> holdWhileRequested;
 
@@ -34,9 +38,12 @@ private:
     struct QueuedCall;
 
     void OnDestroy() override { ResetQueue(); }
+    std::string AddressOf(const ApiCall& call) const;
     std::shared_ptr<ApiRequest> MakeRequest(const ApiCall& call);
+    void Drop(const std::function<bool(const QueuedCall&)>& isDropped);
     void SendNext();
     void Send(QueuedCall& call);
+    Engine::Ask<ApiResponse> AskUnchecked(const ApiCall& call) const;
     Engine::Routine HandleResponse(ApiResponse response);
     bool IsFirst(const std::shared_ptr<ApiRequest>& request) const;
 

@@ -41,7 +41,8 @@ public:
     void SetHeader(std::string_view name, std::string value);
     void SetCertificateVerifier(CertificateVerifyer verifyer);
     void SetKeepAlive(bool keepsAlive) { request.keepsAlive = keepsAlive; }
-    void Abort();  // nobody is called any more
+    bool WasRefused() const { return *isRefused; }  // by that verifier, when it was last sent
+    void Abort();                                   // nobody is called any more
     std::string DumpHeaders() const;
 
 private:
@@ -49,6 +50,7 @@ private:
 
     Engine::HttpRequest request;
     Engine::HttpCall call;
+    const std::shared_ptr<std::atomic<bool>> isRefused = std::make_shared<std::atomic<bool>>(false);
 };
 
 // "com.orbwell.pomms/1.0.0 (Android OS 10; Desk)"

@@ -43,6 +43,7 @@ void UIResCheckDialog::SetProgress(float downedSize, float maxSize) {
 
 void UIResCheckDialog::Show(State state) {
     BtnsObj->SetActive(state == State::Waiting);
+    CloseObj->SetActive(state != State::Waiting);  // there "cancel" does it
     LoadingObj->SetActive(state == State::DownLoading);
     switch (state) {
         case State::Checking: dialogTxt->text = TextOf(Message::CHECK_RES_ING); break;

@@ -26,12 +26,12 @@ private:
 
     Ref<Label> dialogTxt, progressTxt;
     Ref<SlicedImageFillHorizon> progressSur;
-    Ref<GameObject> BtnsObj, LoadingObj;
+    Ref<GameObject> BtnsObj, LoadingObj, CloseObj;
 
     DownloadList missing;
     RoutineHandle work;
 
-    REFLECT(UIResCheckDialog, ClosableDialog, dialogTxt, progressTxt, progressSur, BtnsObj, LoadingObj)
+    REFLECT(UIResCheckDialog, ClosableDialog, dialogTxt, progressTxt, progressSur, BtnsObj, LoadingObj, CloseObj)
     METHODS(OnClickOkBtn, OnClickCancleBtn)
 };
 

@@ -49,7 +49,6 @@ Ref<SceneOutGame> SceneOutGame::Current() {
 void SceneOutGame::OnWake() { World::I().onPause.Add(this, &SceneOutGame::OnPause); }
 
 Routine SceneOutGame::PrepareSync() {
-    if (const auto steps = YbClientDataLogLogManager::I()) steps->TellNews();  // nobody sees it wait here
     const RoutineHandle sounds = StartRoutine(LoadSE({SE_ID::OUTGAME_SE_IDS.begin(), SE_ID::OUTGAME_SE_IDS.end()}));
     co_await ResourceManager::I()->CharaSpriteHolder.LoadAndCacheSync(GlobalDataManager::I()->User().CharaId);
     co_await SceneAbstract::PrepareSync();
@@ -121,6 +120,7 @@ Routine SceneOutGame::LoadMapSceneAsync(bool hasFade, Action<> onComplete, Share
     map->uiCamera = OutGameUI::I()->UiCamera();
     if (!co_await WaitForAttractionTop(LastLoadGuideId()) && !GlobalDataManager::I()->Data.Map)
         co_return SceneManager::I()->BackToTitleForce();
+    if (const auto steps = YbClientDataLogLogManager::I()) steps->TellNews();  // nobody sees it wait here
     co_await LoadSubSceneAsync(SceneType::Map, map, hasFade, onComplete);
 }
 

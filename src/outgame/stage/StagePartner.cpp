@@ -85,7 +85,7 @@ void StagePartner::HideBonusEffect() {
     for (const Ref<EffectControl>& effect : bonusEffectObjs) effect->Stop();
 }
 
-// ---- Off it goes
+// ---- The stage begins
 
 void StagePartner::PlayStart(Action<> onComplete) {
     if (stand->HasModel()) RestartRoutine(motion, GetReady(std::move(onComplete)));

@@ -5,19 +5,21 @@
 #include "net/NetworkManager.h"
 #include "net/request/SslVerifyer.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/web/OurServer.h"
 #include "outgame/web/UrlUtil.h"
 #include "outgame/web/WebPage.h"
 
 namespace Orbwell {
 
-// Only the game's own server may know who the player is, and it has to prove that it is that server.
-static void Introduce(HttpRequest& request) {
+// Only the game's own server may know who the player is, and it has to prove that it is that server. It learns it only
+// with a page, and not when somebody else's page asks for that.
+static void Introduce(HttpRequest& request, const std::string& asker) {
     request.headers.emplace_back("App-Version", Device::I().appVersion);
-    const auto network = Net::NetworkManager::I();
-    const std::string& url = request.url;
-    if (!network || !url.starts_with("https://") || !url.starts_with(network->Settings().ApiBaseUri + "/")) return;
+    if (!request.url.starts_with("https://") || !IsOnOurServer(request.url)) return;
     Zelkor::Net::VerifyServer(request, Net::VerifyerOfOurServer());
-    if (network->IsAuthenticated()) request.headers.emplace_back("Authorization", network->UserAuth().AuthToken());
+    const auto network = Net::NetworkManager::I();
+    if (network->IsAuthenticated() && IsPageOfOurServer(request.url) && IsOnOurServer(asker))
+        request.headers.emplace_back("Authorization", network->UserAuth().AuthToken());
 }
 
 void UIWebView::Init() {

@@ -6,7 +6,7 @@ namespace Orbwell {
 
 class WebPage;
 
-// Pages of the game's own server: news, help, terms, the store.
+// Pages of the game's own server: news, help, terms, the store. Links to others lead to the phone's browser.
 class UIWebView : public UI_Base {
 public:
     // The second action hears of every message that the news send.

@@ -1,8 +1,10 @@
 #include "outgame/web/WebPage.h"
 #include "core/util/Utility.h"
-#include "engine/draw/Texture.h"
+#include "engine/device/Device.h"
+#include "engine/draw/TextureFile.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
+#include "outgame/web/OurServer.h"
 #include "outgame/web/PageReader.h"
 
 namespace Orbwell {
@@ -15,7 +17,7 @@ void WebPage::Load(const std::string& url) {
     if (call.state) call.Cancel();
     visited.push_back(url);
     HttpRequest request{.url = url};
-    onBeforeSend(request);
+    onBeforeSend(request, url);
     call = Http::I().Send(std::move(request), {this, &WebPage::Show});
 }
 
@@ -32,12 +34,23 @@ void WebPage::Clear() {
     Empty();
 }
 
+// Others' pages can neither give the game orders nor open ours in the player's name.
 void WebPage::Follow(const std::string& link) {
-    if (const auto address = AddressOf(link, visited.back())) Load(*address);
-    else onMessage(link);
+    const bool isOurs = IsOnOurServer(visited.back());
+    const auto address = AddressOf(link, visited.back());
+    if (!address && isOurs) onMessage(link);
+    else if (address && isOurs && IsOnOurServer(*address)) Load(*address);
+    else if (address) Device::I().openAddress(*address);
 }
 
 // ---- Showing it
+
+void WebPage::OnWake() { mostHeight = window->sizeDelta.y; }
+
+void WebPage::OnLateFrame() {
+    const float frame = window->Size().y - scrollView->Rectangle().Size().y;
+    window->sizeDelta.y = std::clamp(scrollView->content->Size().y + frame, leastHeight, mostHeight);
+}
 
 void WebPage::Empty() {
     Utility::DestroyChildren(scrollView->content->Object());
@@ -72,23 +85,21 @@ void WebPage::AddPicture(const PageBlock& block) {
     place.isTouchTarget = !block.link.empty();
     place.Object().GetComponent<Button>()->onClick.Add({this, [this, link = block.link] { Follow(link); }});
     HttpRequest request{.url = *address};
-    onBeforeSend(request);
-    Http::I().Send(std::move(request),
-                   {&place, [this, &place](const HttpAnswer& answer) { ShowPicture(place, answer); }});
+    onBeforeSend(request, visited.back());
+    Http::I().Send(std::move(request), {&place, [this, &place](const HttpAnswer& answer) {
+                                            if (answer.IsSuccess()) place.StartRoutine(ShowPicture(place, answer.body));
+                                            else place.Object().Destroy();
+                                        }});
 }
 
 // As wide as the page.
-void WebPage::ShowPicture(RawImage& place, const HttpAnswer& answer) {
-    const auto texture = std::make_shared<Texture>();
-    try {
-        texture->Set(Picture::Decode(answer.body));
-    } catch (const std::exception&) {
-        return place.Object().Destroy();
-    }
+Routine WebPage::ShowPicture(Ref<RawImage> place, std::vector<std::uint8_t> file) {
+    const Shared<Texture> texture = (co_await ReadTexture(std::move(file))).value;
+    if (!texture) co_return place->Object().Destroy();
     const float shape = float(texture->Height()) / float(texture->Width());
-    place.texture = *texture;
-    place.SetEnabled(true);
-    place.Object().GetComponent<LayoutElement>()->preferredSize.y = place.Rectangle().Size().x * shape;
+    place->texture = *texture;
+    place->SetEnabled(true);
+    place->Object().GetComponent<LayoutElement>()->preferredSize.y = place->Rectangle().Size().x * shape;
     pictures.push_back(texture);
 }
 

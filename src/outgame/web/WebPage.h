@@ -13,11 +13,16 @@ namespace Orbwell {
 
 struct PageBlock;
 
-// Shows a page from the web: its texts and pictures, one below the other, and its links as buttons.
+// Shows a page from the web: its texts and pictures, one below the other, and its links as buttons. Its window is as
+// high as they need.
 class WebPage : public Behaviour {
 public:
-    Action<HttpRequest&> onBeforeSend;  // may add to the request for a page
-    Action<std::string> onMessage;      // links that lead to no page: "close:", "goto:map"
+    // May add to the request for a page or a picture, and hears which page asks for it. The game asks for the first
+    // page in its own name.
+    Action<HttpRequest&, const std::string&> onBeforeSend;
+
+    // Links of our own pages that lead to no page: "close:", "goto:map".
+    Action<std::string> onMessage;
 
     void Load(const std::string& url);
     bool CanGoBack() const { return visited.size() > 1; }
@@ -25,17 +30,22 @@ public:
     void Clear();
 
 protected:
+    void OnWake() override;
+    void OnLateFrame() override;
     void OnDestroy() override { call.Cancel(); }
 
 private:
     void Show(const HttpAnswer& answer);
     void Add(const PageBlock& block);
     void AddPicture(const PageBlock& block);
-    void ShowPicture(RawImage& place, const HttpAnswer& answer);
+    Routine ShowPicture(Ref<RawImage> place, std::vector<std::uint8_t> file);
     void Empty();
     void Follow(const std::string& link);
 
     Ref<ScrollView> scrollView;
+    Ref<RectTransform> window;
+    float leastHeight = 380;
+    float mostHeight = 0;  // as it is made
     Template<Label> textTemplate, headingTemplate;
     Template<Button> linkTemplate;
     Template<RawImage> pictureTemplate;
@@ -44,7 +54,8 @@ private:
     HttpCall call;
     std::vector<Shared<Texture>> pictures;  // that are shown
 
-    REFLECT(WebPage, Behaviour, scrollView, textTemplate, headingTemplate, linkTemplate, pictureTemplate)
+    REFLECT(WebPage, Behaviour, scrollView, window, leastHeight, textTemplate, headingTemplate, linkTemplate,
+            pictureTemplate)
 };
 
 }

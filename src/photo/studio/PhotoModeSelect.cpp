@@ -4,7 +4,7 @@
 #include "core/util/Utility.h"
 #include "engine/android/JavaObject.h"
 #include "engine/device/Files.h"
-#include "engine/flow/Background.h"
+#include "engine/draw/TextureFile.h"
 #include "model/photo/CameraApi.h"
 #include "model/player/UserChara.h"
 #include "net/call/WaitForApi.h"
@@ -91,27 +91,6 @@ Routine PhotoModeSelect::PhotographLive(int charaId) {
 
 // ---- The album
 
-// Nothing where the file holds no picture.
-static Ask<Shared<Texture>> ReadPicture(std::vector<std::uint8_t> file) {
-    return Ask<Shared<Texture>>([&](Reply<Shared<Texture>> reply) {
-        Background::I().Run([file = std::move(file), reply]() -> Action<> {
-            Picture picture;
-            try {
-                picture = Picture::Decode(file);
-            } catch (const std::exception& error) {
-                return [reply, text = std::string(error.what())] {
-                    LogError("the album's picture: " + text), reply.Fail();
-                };
-            }
-            return [reply, picture] {
-                const auto texture = std::make_shared<Texture>();
-                texture->Set(picture);
-                reply(texture);
-            };
-        });
-    });
-}
-
 Routine PhotoModeSelect::PhotographOnPicture(int charaId) {
     Shared<Texture> picture;
     {
@@ -126,7 +105,7 @@ Routine PhotoModeSelect::PhotographOnPicture(int charaId) {
         if (path.value.empty()) co_return;
         auto reading = Files::ReadLater(path.value);
         while (reading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) co_await NextFrame();
-        picture = (co_await ReadPicture(reading.get().value_or(std::vector<std::uint8_t>()))).value;
+        picture = (co_await ReadTexture(reading.get().value_or(std::vector<std::uint8_t>()))).value;
     }
     if (picture) co_await PhotoMode(charaId, picture);
     else MessageBox::Tell("读取相册失败", {.buttons = Dialog::ButtonType::OK});

@@ -10,7 +10,7 @@
 namespace Orbwell {
 
 bool KOLOShareDialog::CanPost(const Shared<Net::KoloTimeLine>& post) {
-    return post && post->Type != Net::KoloTimelineType::None && KoloManager::IsLinked();
+    return post && post->Type != Net::KoloTimelineType::None && KoloManager::IsLinked() && KoloManager::I()->IsLoggedIn;
 }
 
 void KOLOShareDialog::Post(Net::KoloTimelineType timelineType, const Net::List<std::string>& param,

@@ -11,6 +11,7 @@
 #include "standin/StandIn.h"
 #include "standin/account/Account.h"
 #include "standin/tutorial/LessonStep.h"
+#include "standin/world/Newcomer.h"
 #include "standin/world/Player.h"
 
 // What a player is told of himself when he comes in.
@@ -46,6 +47,8 @@ static void Register(const Net::UserRegisterRequest& request, Net::UserRegisterR
     if (!Account::I().Tutorials) {  // he has had no lesson yet
         player.TutorialStep = LessonStep::FIRST;
         player.TutorialTreasure = player.TutorialMission = 0;
+        player.User->Coin = Newcomer::Plan().Coins;
+        player.User->Gold = Newcomer::Plan().Diamonds;
     }
     player.User->Name = request.Name.value_or("");
     player.User->TicketRemaining = player.User->GetMaxRecoverableTicketCount();

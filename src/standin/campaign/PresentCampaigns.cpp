@@ -10,11 +10,12 @@
 #include "standin/world/Catalogue.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
+#include "standin/world/Terms.h"
 
 namespace Orbwell {
 
 constexpr int FIRST_STAGE_WITH_BANNER = 11006;
-constexpr int DAYS_BETWEEN_CAMPAIGNS = 14;
+static const Term CAMPAIGN_TERM{.name = "presentcampaigns", .days = 27};  // the second half of it is a pause
 
 // The player's tickets for pomms. Once he has been told that he has none, a friend whom he invites brings the last one.
 struct PresentCampaigns : Net::Model<PresentCampaigns> {
@@ -29,15 +30,30 @@ struct PresentCampaigns : Net::Model<PresentCampaigns> {
 };
 SERIALIZER(PresentCampaigns, Tickets, HasFriendToInvite, HasBeenToldOfNone, Banner, EndAt)
 
-PresentCampaigns& PresentCampaigns::I() {
-    PresentCampaigns& now = StandIn::I().Kept<PresentCampaigns>("presentcampaigns");
-    if (now.EndAt.AddDays(DAYS_BETWEEN_CAMPAIGNS).ToUtc() <= DateTime::UtcNow()) BeginAnew(now, "presentcampaigns");
-    return now;
+PresentCampaigns& PresentCampaigns::I() { return StandIn::I().Kept<PresentCampaigns>("presentcampaigns"); }
+
+// Tickets that are left are good for the next one, too.
+static void PassCampaign() {
+    if (!CAMPAIGN_TERM.Passed()) return;
+    PresentCampaigns& now = PresentCampaigns::I();
+    const int left = now.Tickets;
+    BeginAnew(now, "presentcampaigns", CAMPAIGN_TERM.BeganAt());
+    now.Tickets += left;
 }
 
 static void ShowBanner(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
     if (response.Map && ThePlayer().MaxStageId >= FIRST_STAGE_WITH_BANNER && !PresentCampaigns::I().IsOver())
         response.Map->Banners.Add(*PresentCampaigns::I().Banner);
+}
+
+// The park's news have a part on it, between two such marks.
+static std::string OfferCampaignInNews(const std::string& page) {
+    constexpr std::string_view MARK = "{campaign}\n";
+    const std::size_t begin = page.find(MARK), end = page.rfind(MARK);
+    if (begin == end) return page;
+    const std::size_t text = begin + MARK.size();
+    return page.substr(0, begin) + (PresentCampaigns::I().IsOver() ? "" : page.substr(text, end - text)) +
+           page.substr(end + MARK.size());
 }
 
 static void TellCampaign(const Net::CampaignTopRequest& request, Net::CampaignTopResponse& response) {
@@ -76,7 +92,9 @@ static void GivePresent(const Net::CampaignActionRequest& request, Net::Campaign
 }
 
 static const StandIn::Scripts PRESENT_CAMPAIGN_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&PassCampaign);
     standIn.Also<Net::AttractionTopApi>(&ShowBanner);
+    standIn.OnPage("/web/news", &OfferCampaignInNews);
     standIn.On<Net::CampaignTopApi>(&TellCampaign);
     standIn.On<Net::CampaignActionApi>(&GivePresent);
 });

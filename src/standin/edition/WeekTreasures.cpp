@@ -9,6 +9,7 @@
 #include "standin/world/Kept.h"
 #include "standin/world/Offers.h"
 #include "standin/world/Player.h"
+#include "standin/world/Terms.h"
 
 // The tasks of a week, and the treasure behind their last level. Each week starts as
 // content/server/records/weektreasures.json.
@@ -16,6 +17,8 @@ namespace Orbwell {
 
 using Net::MissionState;
 
+constexpr const char* WEEK_RECORD = "weektreasures";
+static const Term TREASURE_TERM{.name = WEEK_RECORD, .days = 7};
 constexpr std::size_t TASKS_AT_A_TIME = 6;
 constexpr const char* TREASURE_TITLE = "神秘宝藏";
 constexpr const char* TRAILER = "/web/weekTreasure/trailer";
@@ -35,7 +38,6 @@ struct WeekTreasures : Net::Model<WeekTreasures> {
     int Level = 0, Exp = 0;
     int Refreshes = 0, RefreshCost = 0;
     bool IsTreasureReceived = false;
-    DateTime EndAt;
 
     Net::List<Net::YbWeekTreasuresTask> Due() const;
     bool IsOpen() const { return Level >= int(Levels.size()); }
@@ -43,21 +45,9 @@ struct WeekTreasures : Net::Model<WeekTreasures> {
     Net::List<Net::Item> NextReward() const { return IsOpen() ? nullptr : Levels[std::size_t(Level)].Reward; }
 };
 SERIALIZER(WeekLevel, RequiredExp, Reward, Message)
-SERIALIZER(WeekTreasures, Tasks, Levels, Treasure, Level, Exp, Refreshes, RefreshCost, IsTreasureReceived, EndAt)
+SERIALIZER(WeekTreasures, Tasks, Levels, Treasure, Level, Exp, Refreshes, RefreshCost, IsTreasureReceived)
 
-static void BeginTask(Net::YbWeekTreasuresTask& task) {
-    task.CurrentCount = 0;
-    task.State = MissionState::NotAchieved;
-}
-
-// Only the first one begins with what he has won before he hears of it.
-WeekTreasures& WeekTreasures::I() {
-    WeekTreasures& week = Offered<WeekTreasures>("weektreasures");
-    if (week.EndAt.ToUtc() > DateTime::UtcNow()) return week;
-    BeginAnew(week, "weektreasures");
-    for (Net::YbWeekTreasuresTask& task : week.Tasks) BeginTask(task);
-    return week;
-}
+WeekTreasures& WeekTreasures::I() { return Offered<WeekTreasures>(WEEK_RECORD); }
 
 Net::List<Net::YbWeekTreasuresTask> WeekTreasures::Due() const {
     Net::List<Net::YbWeekTreasuresTask> due;
@@ -70,7 +60,7 @@ void WeekTreasures::Tell(Net::WeekTreasuresProgress& progress) const {
     progress.MaxLevel = int(Levels.size());
     progress.CurrentExp = IsOpen() ? 0 : Exp;
     progress.RequiredExp = IsOpen() ? 0 : Levels[std::size_t(Level)].RequiredExp;
-    progress.ExpireTimestamp = EndAt;
+    progress.ExpireTimestamp = TREASURE_TERM.EndAt();
     progress.ExpireRefreshTimes = Refreshes;
     progress.ExpireRefreshCost = RefreshCost;
 }
@@ -84,10 +74,17 @@ static constexpr auto COUNT_WEEK_STAGE = [](const auto&, const auto& response) {
             task.State = MissionState::Achieved;
 };
 
-static void ReachWeekLevels(WeekTreasures& week, Net::YbWeekTreasuresReceiveTaskResponse& response) {
+static Net::List<WeekLevel> ReachWeekLevels(WeekTreasures& week) {
+    Net::List<WeekLevel> reached;
     while (!week.IsOpen() && week.Exp >= week.Levels[std::size_t(week.Level)].RequiredExp) {
-        const WeekLevel& reached = week.Levels[std::size_t(week.Level++)];
-        week.Exp -= reached.RequiredExp;
+        reached.Add(week.Levels.Share(std::size_t(week.Level++)));
+        week.Exp -= reached[reached.size() - 1].RequiredExp;
+    }
+    return reached;
+}
+
+static void GiveWeekLevels(const Net::List<WeekLevel>& levels, Net::YbWeekTreasuresReceiveTaskResponse& response) {
+    for (const WeekLevel& reached : levels) {
         response.LevelUpDialogMessage += reached.Message;
         for (const Net::Item& item : reached.Reward) {
             if (!reached.Message.empty()) {
@@ -110,9 +107,14 @@ static void ReceiveWeekTask(const Net::YbWeekTreasuresReceiveTaskRequest& reques
     if (task->RewardItem) response.TaskReward.Add(task->RewardItem);
     response.TaskResultCharas = ThePlayer().Give(response.TaskReward);
     week.Exp += task->Exp;
-    ReachWeekLevels(week, response);
+    GiveWeekLevels(ReachWeekLevels(week), response);
     week.Tell(response);
     response.CurrentLevelUpReward = week.NextReward();
+}
+
+static void BeginTask(Net::YbWeekTreasuresTask& task) {
+    task.CurrentCount = 0;
+    task.State = MissionState::NotAchieved;
 }
 
 // Those that were due come again behind all others.
@@ -143,6 +145,30 @@ static void GiveWeekTreasure(const Net::YbWeekTreasuresReceiveTreasuresRequest&,
     response.ResultCharas = ThePlayer().Give(week.Treasure);
 }
 
+// ---- The next week
+
+static void PayOutWeek(WeekTreasures& week) {
+    constexpr const char* TITLE = "上周的神秘宝藏";
+    for (Net::YbWeekTreasuresTask& task : week.Due()) {
+        if (task.State != MissionState::Achieved) continue;
+        if (task.RewardItem) PayOut(*task.RewardItem, TITLE);
+        week.Exp += task.Exp;
+    }
+    for (const WeekLevel& level : ReachWeekLevels(week))
+        for (const Net::Item& item : level.Reward) PayOut(item, TITLE);
+    if (week.IsOpen() && !week.IsTreasureReceived)
+        for (const Net::Item& item : week.Treasure) PayOut(item, TITLE);
+}
+
+// Only the first one begins with what he has won before he hears of it.
+static void PassTreasureWeek() {
+    if (!TREASURE_TERM.Passed()) return;
+    WeekTreasures& week = WeekTreasures::I();
+    PayOutWeek(week);
+    BeginAnew(week, WEEK_RECORD);
+    for (Net::YbWeekTreasuresTask& task : week.Tasks) BeginTask(task);
+}
+
 // ---- What the header shows of it
 
 static void TellWeekIcon(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
@@ -156,6 +182,7 @@ static void TellWeekIcon(const Net::AttractionTopRequest&, Net::AttractionTopRes
 }
 
 static const StandIn::Scripts WEEK_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&PassTreasureWeek);
     standIn.On<Net::YbWeekTreasuresInfoApi>([](const auto&, Net::YbWeekTreasuresInfoResponse& response) {
         const WeekTreasures& week = WeekTreasures::I();
         response.YbWeekTreasuresTasks = week.Due();

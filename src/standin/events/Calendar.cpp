@@ -10,19 +10,23 @@
 #include "model/player/User.h"
 #include "standin/StandIn.h"
 #include "standin/mission/Missions.h"
+#include "standin/tutorial/LessonStep.h"
+#include "standin/world/Kept.h"
+#include "standin/world/Newcomer.h"
 #include "standin/world/Player.h"
+#include "standin/world/Terms.h"
 
 namespace Orbwell {
 
 constexpr int POINTS_BONUS = 11;  // among the bonuses of expected pomms
 
-SERIALIZER(EventPhase, Name, Plays, Points, Visits, Message)
+SERIALIZER(EventPhase, Name, Days, Plays, Points, Visits, Message)
 SERIALIZER(EventPrize, Point, Items)
 SERIALIZER(EventRival, UserId, Score, Pace)
 SERIALIZER(EventPlan, Event, Top, Prepare, Puzzle, PointsOfAPlay, ScoreOfAPoint, Prizes, ItemsOfAPlay, MissionGoal,
            MissionOfAPlay, Rivals, Communicates, IsTeamEvent, TeamMembers, RestMinutes, Phases)
-SERIALIZER(EventProgress, Since, HasBegun, Phase, PlaysOfPhase, VisitsOfPhase, Plays, Points, BestScore, EventStageId,
-           Days, Damage, Communicates)
+SERIALIZER(EventProgress, Since, DaysOfTerm, HasBegun, Phase, PhaseOfTop, PlaysOfPhase, VisitsOfPhase, Plays, Points,
+           BestScore, EventStageId, Days, Damage, Communicates)
 SERIALIZER(EventDay, Phase, Plays, Score, Points, Clears, IsTold)
 
 // ---- The files
@@ -48,68 +52,181 @@ struct EventSheet {
     void Unpack(const std::vector<std::uint8_t>& bytes) { json = nlohmann::json::from_msgpack(bytes); }
 };
 
-static EventSheet SheetOf(int eventId) {
+static EventSheet SheetOf(int eventId, DateTime since) {
     EventSheet sheet;
     for (const std::string& folder : EventFolders())
-        if (sheet.json.is_null()) StandIn::I().ReadFile(folder + std::to_string(eventId), sheet);
+        if (sheet.json.is_null()) StandIn::I().ReadFile(folder + std::to_string(eventId), sheet, since);
     if (sheet.json.is_null()) throw StandIn::Refusal{.message = "没有这个活动"};
     return sheet;
 }
 
 // A null in a phase takes away what stands there.
-static EventPlan PlanOf(EventSheet sheet, const EventProgress& player) {
+static EventPlan PlanOf(EventSheet sheet, int phase) {
     if (const auto phases = sheet.json.find("phases");
-        phases != sheet.json.end() && std::size_t(player.Phase) < phases->size())
-        sheet.json.merge_patch(nlohmann::json(phases->at(std::size_t(player.Phase))));
+        phases != sheet.json.end() && std::size_t(phase) < phases->size())
+        sheet.json.merge_patch(nlohmann::json(phases->at(std::size_t(phase))));
     EventPlan plan;
     plan.Unpack(nlohmann::json::to_msgpack(sheet.json));
     if (plan.Event->BgmId == 0) plan.Event->BgmId = -1;  // the music goes on, where the file names none
-    for (auto* date : {&plan.Event->StartAt, &plan.Event->EndAt, &plan.Event->AccessEndAt})
-        if (*date) **date += player.Since - DateTime::UtcNow();
+    return plan;
+}
+
+// ---- Its terms: so many days until it comes again, some of which may be phases of their own
+
+constexpr int WITHOUT_END = 10'000;  // days
+
+static EventProgress& ProgressOf(int eventId) {
+    return StandIn::I().Kept<EventProgress>(fmt::format("event_{}", eventId));
+}
+
+static Term TermOf(int eventId, const EventProgress& player) {
+    return {.name = fmt::format("event_{}", eventId), .days = player.DaysOfTerm};
+}
+
+static void LookFirst(int eventId, EventProgress& player) {
+    player.Since = DateTime::UtcNow();
+    const auto end = PlanOf(SheetOf(eventId, player.Since), 0).Event->AccessEndAt;
+    player.DaysOfTerm = end ? std::max(int(std::round((*end - player.Since).TotalDays())), 1) : WITHOUT_END;
+}
+
+// The one that the calendar wants, where it has a say.
+static int PhaseOn(int day, const Net::List<EventPhase>& phases, int phase) {
+    if (phases.empty() || phases[0].Days == 0) return phase;
+    for (phase = 0; std::size_t(phase) + 1 < phases.size() && phases[std::size_t(phase)].Days > 0; ++phase)
+        if ((day -= phases[std::size_t(phase)].Days) < 0) break;
+    return phase;
+}
+
+static int DayOf(int phase, const Net::List<EventPhase>& phases) {
+    int day = 0;
+    for (int i = 0; i < phase; ++i) day += phases[std::size_t(i)].Days;
+    return day;
+}
+
+static void ComeToPhase(EventProgress& player, int phase) {
+    if (phase == player.Phase) return;
+    player.Phase = phase;
+    player.PlaysOfPhase = player.VisitsOfPhase = 0;
+}
+
+void EventProgress::BeginNextPhase() { ComeToPhase(*this, Phase + 1); }
+
+static bool IsPast(const std::optional<DateTime>& date) { return date && date->ToUtc() <= DateTime::UtcNow(); }
+
+// Whole days count from the midnight before the player's first look. Past its end, it is in the first phase that has
+// ended.
+static EventPlan PlanNow(int eventId, const EventProgress& player) {
+    const EventSheet sheet = SheetOf(eventId, player.Since);
+    const TimeSpan sinceMidnight = player.Since.ToUtc() - TermOf(eventId, player).BeganAt();
+    EventPlan plan = PlanOf(sheet, player.Phase);
+    for (auto* date : {&plan.Event->EndAt, &plan.Event->AccessEndAt})
+        if (*date) **date += -sinceMidnight;
+    const auto end = plan.Event->EndAt, accessEnd = plan.Event->AccessEndAt;
+    for (int phase = player.Phase + 1; IsPast(end) && !plan.Event->IsEnded && std::size_t(phase) < plan.Phases.size();
+         ++phase) {
+        plan = PlanOf(sheet, phase);
+        plan.Event->EndAt = end;
+        plan.Event->AccessEndAt = accessEnd;
+    }
     return plan;
 }
 
 // ---- Events as they stand
 
-void EventProgress::BeginNextPhase() {
-    ++Phase;
-    PlaysOfPhase = VisitsOfPhase = 0;
-}
-
-static bool IsPast(const std::optional<DateTime>& date) { return date && *date <= DateTime::UtcNow(); }
-
-// What time has made of the event.
-static EventPlan PlanNow(int eventId, EventProgress& progress) {
-    const EventSheet sheet = SheetOf(eventId);
-    if (progress.Since == DateTime() || progress.Since > DateTime::UtcNow())  // by a clock that was ahead
-        progress.Since = DateTime::UtcNow();
-    EventPlan plan = PlanOf(sheet, progress);
-    if (IsPast(plan.Event->AccessEndAt)) {
-        progress = {};
-        progress.Since = DateTime::UtcNow();
-        plan = PlanOf(sheet, progress);
-    }
-    while (IsPast(plan.Event->EndAt) && !plan.Event->IsEnded && std::size_t(progress.Phase) + 1 < plan.Phases.size()) {
-        progress.BeginNextPhase();
-        plan = PlanOf(sheet, progress);
-    }
-    return plan;
-}
-
 RunningEvent FindEvent(int eventId) {
-    auto& progress = StandIn::I().Kept<EventProgress>(fmt::format("event_{}", eventId));
-    RunningEvent event{PlanNow(eventId, progress), progress};
-    if (std::exchange(progress.HasBegun, true)) return event;
-    progress.Communicates = event.plan.Communicates;
+    EventProgress& player = ProgressOf(eventId);
+    if (player.DaysOfTerm == 0) LookFirst(eventId, player);
+    RunningEvent event{PlanNow(eventId, player), player};
+    if (std::exchange(player.HasBegun, true)) return event;
+    player.Communicates = event.plan.Communicates;
     BeginEventMissions(eventId);
     for (const EventKind* kind : EventKind::Of(event))
         if (kind->begin) kind->begin(event);
+    ComeToPhase(player, PhaseOn(TermOf(eventId, player).Day(), event.plan.Phases, player.Phase));
+    player.PhaseOfTop = player.Phase;
+    event.plan = PlanNow(eventId, player);
     return event;
+}
+
+// Its last look, in which it has ended.
+static void EndEvent(int eventId, EventProgress& player) {
+    const EventSheet sheet = SheetOf(eventId, player.Since);
+    RunningEvent event{PlanOf(sheet, player.Phase), player};
+    while (!event.IsOver() && std::size_t(player.Phase) + 1 < event.plan.Phases.size()) {
+        player.BeginNextPhase();
+        event.plan = PlanOf(sheet, player.Phase);
+    }
+    for (const EventKind* kind : EventKind::Of(event))
+        if (kind->end) kind->end(event);
+    BeginEventMissions(eventId);
+}
+
+struct EventsClock : Net::Model<EventsClock> {
+    DateTime NextDay;
+};
+SERIALIZER(EventsClock, NextDay)
+
+static void PassEventDay() {
+    if (std::exchange(StandIn::I().Kept<EventsClock>("events").NextDay, NextMidnight()) == NextMidnight()) return;
+    for (const int id : EventIds()) {
+        EventProgress& player = ProgressOf(id);
+        if (!player.HasBegun) continue;
+        if (player.DaysOfTerm == 0) LookFirst(id, player);                  // with an earlier version
+        player.Since = std::min(player.Since.ToUtc(), DateTime::UtcNow());  // the clock may have been ahead
+        const Term term = TermOf(id, player);
+        if (term.Passed()) {
+            EndEvent(id, player);
+            player = {};
+        } else {
+            ComeToPhase(player, PhaseOn(term.Day(), PlanOf(SheetOf(id, player.Since), 0).Phases, player.Phase));
+        }
+    }
+}
+
+static const StandIn::Scripts CALENDAR_SCRIPTS([](StandIn& standIn) { standIn.OnTime(&PassEventDay); });
+
+// ---- Which are there: for a veteran all, for others a few, one after the other
+
+struct NewestEvent : Net::Model<NewestEvent> {
+    int Id = 0;
+    DateTime NextDay;  // another one may come
+};
+SERIALIZER(NewestEvent, Id, NextDay)
+
+// Also one to which something else has led him.
+static bool IsOpen(int eventId) { return ProgressOf(eventId).Since != DateTime(); }
+
+static int NextEvent(const Net::List<int>& order, int last) {
+    const auto place = std::ranges::find(order, last);
+    const std::size_t next = place == order.end() ? 0 : std::size_t(place - order.begin()) + 1;
+    for (std::size_t i = next; i < next + order.size(); ++i)
+        if (const int id = order[i % order.size()]; !IsOpen(id)) return id;
+    return last;
+}
+
+// Whoever comes back after a while finds as many as if he had been here.
+static void BeginDueEvents(const Newcomer& plan) {
+    if (ThePlayer().TutorialStep < LessonStep::TOWN) return;  // the gate is closed
+    auto& [id, nextDay] = StandIn::I().Kept<NewestEvent>("newest_event");
+    const DateTime today = DateTime::Now().Date(), latest = today.AddDays(plan.DaysToNextEvent);
+    nextDay = nextDay == DateTime() ? today : std::min(nextDay, latest);  // a clock may have been ahead
+    for (auto open = std::ranges::count_if(plan.Events, &IsOpen); open < plan.EventsAtATime && nextDay <= today;
+         ++open, nextDay = nextDay.AddDays(plan.DaysToNextEvent))
+        GoToEvent(std::to_string(id = NextEvent(plan.Events, id)));
+}
+
+static std::vector<int> OpenEventIds() {
+    std::vector<int> ids = EventIds();
+    if (ThePlayer().IsVeteran) return ids;
+    const Newcomer plan = Newcomer::Plan();
+    BeginDueEvents(plan);
+    std::erase_if(ids, [&](int id) { return std::ranges::count(plan.Events, id) > 0 && !IsOpen(id); });
+    return ids;
 }
 
 std::vector<RunningEvent> AllEvents() {
     std::map<std::pair<int, int>, RunningEvent> inOrder;
-    for (const int id : EventIds()) {
+    for (const int id : OpenEventIds()) {
         const RunningEvent event = FindEvent(id);
         inOrder.emplace(std::pair(-event.plan.Event->Priority, id), event);
     }
@@ -122,7 +239,7 @@ int RunningEvent::Id() const { return plan.Event->Id; }
 bool RunningEvent::IsOver() const { return plan.Event->IsEnded; }
 
 bool RunningEvent::IsPhaseDue() const {
-    if (std::size_t(player.Phase) + 1 >= plan.Phases.size()) return false;
+    if (IsOver() || std::size_t(player.Phase) + 1 >= plan.Phases.size()) return false;
     const EventPhase& phase = plan.Phases[std::size_t(player.Phase)];
     return (phase.Plays > 0 && player.PlaysOfPhase >= phase.Plays) ||
            (phase.Points > 0 && player.Points >= phase.Points) ||
@@ -132,13 +249,14 @@ bool RunningEvent::IsPhaseDue() const {
 bool GoToEvent(std::string_view place) {
     const int id = LeadingNumber(CutItem(place, ':'));
     if (std::ranges::count(EventIds(), id) == 0) return false;
-    EventProgress progress;
-    progress.Since = DateTime::UtcNow();
-    const EventPlan plan = PlanOf(SheetOf(id), progress);
-    const auto named = std::ranges::find(plan.Phases, place, &EventPhase::Name);
-    if (!place.empty() && named == plan.Phases.end()) return false;
-    progress.Phase = place.empty() ? 0 : int(std::distance(plan.Phases.begin(), named));
-    StandIn::I().Kept<EventProgress>(fmt::format("event_{}", id)) = progress;
+    EventProgress player;
+    LookFirst(id, player);
+    const auto phases = PlanOf(SheetOf(id, player.Since), 0).Phases;
+    const auto named = std::ranges::find(phases, place, &EventPhase::Name);
+    if (!place.empty() && named == phases.end()) return false;
+    player.Phase = player.PhaseOfTop = place.empty() ? 0 : int(std::distance(phases.begin(), named));
+    TermOf(id, player).BeginAnew(DayOf(player.Phase, phases));
+    ProgressOf(id) = player;
     return true;
 }
 

@@ -14,17 +14,18 @@ struct Mission;
 struct ResultRewardChara;
 }
 
-// The events at the stand-in for the server. Each is a file, content/server/events/ID.json, and all run at once; days
-// pass by playing. docs/events.md tells how to add one.
+// The events at the stand-in for the server. Each is a file, content/server/events/ID.json, and all run at once.
+// docs/events.md tells how to add one.
 namespace Orbwell {
 
 // Until when an event stays as it is: whichever comes first. The last phase stays.
 struct EventPhase : Net::Model<EventPhase> {
     std::string Name;
+    int Days = 0;  // by the calendar, from midnight to midnight
     int Plays = 0;
     int Points = 0;  // of all phases
     int Visits = 0;
-    std::string Message;  // a new day: the next play is refused with this, and only then the phase ends
+    std::string Message;  // a day: whoever comes to play from the top of one that is over is refused with this
 };
 
 struct EventPrize : Net::Model<EventPrize> {
@@ -69,9 +70,11 @@ struct EventDay : Net::Model<EventDay> {
 
 // What is kept of the player in an event.
 struct EventProgress : Net::Model<EventProgress> {
-    DateTime Since;  // the dates in the event's file count from then on
+    DateTime Since;      // he first looked at it: the dates in the event's file count from then on
+    int DaysOfTerm = 0;  // after which it comes again
     bool HasBegun = false;
     int Phase = 0;
+    int PhaseOfTop = 0;  // that he has seen
     int PlaysOfPhase = 0;
     int VisitsOfPhase = 0;
     int Plays = 0;
@@ -118,9 +121,9 @@ struct RunningEvent {
 };
 
 // Refuses the request, where there is no such event. One whose time is over stands in its first phase that has ended;
-// once it can't even be looked at any more, it begins anew.
+// once it can't even be looked at any more, it comes again.
 RunningEvent FindEvent(int eventId);
-std::vector<RunningEvent> AllEvents();  // by priority
+std::vector<RunningEvent> AllEvents();  // that are open for the player, by priority
 
 // "30001" or "30001:ended". False where there is none. The player has begun anew there.
 bool GoToEvent(std::string_view place);
@@ -149,8 +152,10 @@ public:
         };
     }
 
-    // For what the kind itself keeps of the player: the event begins, maybe anew.
+    // For what the kind itself keeps of the player: the event begins, maybe anew. Before that it has ended, and what
+    // was earned and not fetched is to be paid out.
     void (*begin)(const RunningEvent& event) = nullptr;
+    void (*end)(const RunningEvent& event) = nullptr;
 
     // Whether a finished play is won; without it, any is.
     bool (*isWon)(RunningEvent& event, const Net::EventFinishRequest& request) = nullptr;

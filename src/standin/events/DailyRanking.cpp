@@ -1,4 +1,5 @@
 #include "standin/events/DailyRanking.h"
+#include "core/util/Collections.h"
 #include "events/totalpoint/SE_ID.h"
 #include "model/chara/Chara.h"
 #include "model/event/EventItemResult.h"
@@ -25,8 +26,10 @@
 #include "standin/events/Posts.h"
 #include "standin/scoreattack/Castle.h"
 #include "standin/world/Catalogue.h"
+#include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
+#include "standin/world/Terms.h"
 
 // Daily rankings. A day is a phase with a message, in which the player competes with the rivals of the event's file;
 // one without an id is the server's own. What a day has brought is told once, with the map or with the top.
@@ -40,7 +43,6 @@ constexpr const char* COACH_NAME = "小镇教练";
 constexpr int HP_MORE = 50;  // per cent of the first enemy's, for each further level
 constexpr int LEVELS = 3;
 
-static DateTime EndOfDay() { return DateTime::UtcNow() + TimeSpan::FromSeconds(10 * 3600); }
 static int DayId(const RunningEvent& event, int phase) { return event.Id() * 10 + phase + 1; }
 
 static int DaysOf(const RunningEvent& event) {
@@ -163,17 +165,14 @@ static int AllClears(const RunningEvent& event) {
 
 // ---- What the days have brought
 
-static void GiveReward(Net::DailyRankingReceivedReward& told, const Net::List<Net::DailyRankingReward>& rewards,
-                       auto isReached) {
-    for (const Net::DailyRankingReward& reward : rewards) {
-        if (!isReached(reward.RequireBorder)) continue;
-        told.Items.Add(reward);
-        for (const Net::ResultRewardChara& chara : ThePlayer().Give(reward.Items)) told.ResultRewardCharas.Add(chara);
-        return;
-    }
+static void AddReward(Net::DailyRankingReceivedReward& told, const Net::List<Net::DailyRankingReward>& rewards,
+                      auto isReached) {
+    const auto reward = Find(rewards, [&](const auto& each) { return isReached(each.RequireBorder); });
+    if (reward) told.Items.Add(reward);
 }
 
-static Net::List<Net::DailyRankingReceivedReward> TakeRewards(const RunningEvent& event) {
+// Each is told once.
+static Net::List<Net::DailyRankingReceivedReward> NewRewards(const RunningEvent& event) {
     Net::List<Net::DailyRankingReceivedReward> rewards;
     const Net::DailyRankingEventTop& top = *event.plan.Top->DailyRankingEvent;
     int rankingPoints = 0, missionPoints = 0;
@@ -195,10 +194,10 @@ static Net::List<Net::DailyRankingReceivedReward> TakeRewards(const RunningEvent
             .AdditionalRankingPoint = day.Points,
             .SeId = SE_ID::EVENT_COMPLETE,
             .KoloTimeLine = PostAbout(Net::KoloTimelineType::DailyRankingFixedRank, std::to_string(rank))};
-        GiveReward(told, top.RankingRewards, [rank](int border) { return border >= rank; });
-        GiveReward(told, top.HighscoreRewards, [&](int border) { return day.Score >= border; });
-        GiveReward(told, top.EnemyClearRewards, [&](int border) { return day.Clears >= border; });
-        GiveReward(told, top.NpcBorderRewards, [&](int) { return HasBeatenCoach(event, day); });
+        AddReward(told, top.RankingRewards, [rank](int border) { return border >= rank; });
+        AddReward(told, top.HighscoreRewards, [&](int border) { return day.Score >= border; });
+        AddReward(told, top.EnemyClearRewards, [&](int border) { return day.Clears >= border; });
+        AddReward(told, top.NpcBorderRewards, [&](int) { return HasBeatenCoach(event, day); });
         rewards.Add(told);
     }
     if (!event.IsOver() || event.player.Days.empty() || FindDay(event, event.player.Phase)) return rewards;
@@ -210,9 +209,24 @@ static Net::List<Net::DailyRankingReceivedReward> TakeRewards(const RunningEvent
                                          .SeId = SE_ID::EVENT_COMPLETE,
                                          .KoloTimeLine = PostAbout(Net::KoloTimelineType::DailyRankingPoint,
                                                                    std::to_string(rankingPoints + missionPoints))};
-    GiveReward(told, top.RankingPointRewards, [&](int border) { return rankingPoints + missionPoints >= border; });
+    AddReward(told, top.RankingPointRewards, [&](int border) { return rankingPoints + missionPoints >= border; });
     rewards.Add(told);
     return rewards;
+}
+
+static Net::List<Net::DailyRankingReceivedReward> TakeRewards(const RunningEvent& event) {
+    const auto rewards = NewRewards(event);
+    for (Net::DailyRankingReceivedReward& told : rewards)
+        for (const Net::DailyRankingReward& reward : told.Items)
+            for (const auto& chara : SharesOf(ThePlayer().Give(reward.Items))) told.ResultRewardCharas.Add(chara);
+    return rewards;
+}
+
+// Who has been away until nobody could look at them any more.
+static void SendDayRewards(const RunningEvent& event) {
+    for (const Net::DailyRankingReceivedReward& told : NewRewards(event))
+        for (const Net::DailyRankingReward& reward : told.Items)
+            for (const Net::Item& item : reward.Items) PayOut(item, event.plan.Event->Name);
 }
 
 // ---- The top
@@ -238,8 +252,8 @@ static void ShowTop(RunningEvent& event, const Net::EventTopRequest&, Net::Event
     Net::DailyRankingEventTop& top = *response.DailyRankingEvent;
     top.EventDays = DaysOf(event);
     top.DailyEventId = event.IsOver() ? 0 : DayId(event, event.player.Phase);
-    top.DailyEndAt = EndOfDay();
-    top.EndAt = event.plan.Event->EndAt.value_or(EndOfDay());
+    top.DailyEndAt = NextMidnight();
+    top.EndAt = event.plan.Event->EndAt.value_or(NextMidnight());
     for (int phase = 0; phase < top.EventDays && phase <= event.player.Phase; ++phase)
         top.Records.Add(RecordOf(event, phase));
     top.DailyRankingReceivedRewards = TakeRewards(event);
@@ -252,8 +266,8 @@ static void TellDay(const Net::EventDailyRankingInfoRequest& request, Net::Event
     response.DailyRankingEvent = std::make_shared<Net::DailyRankingEvent>(
         Net::DailyRankingEvent{.DailyEventId = DayId(event, event.player.Phase),
                                .Day = event.player.Phase + 1,
-                               .EndAt = EndOfDay(),
-                               .RankingFixAt = EndOfDay(),
+                               .EndAt = NextMidnight(),
+                               .RankingFixAt = NextMidnight(),
                                .IsEntry = FindDay(event, event.player.Phase) != nullptr,
                                .EntrySheetAsset = "dailyranking_sheet",
                                .EntrySheetDayFrameAsset = "dailyranking_dayframe",
@@ -316,8 +330,8 @@ static void FinishPlay(RunningEvent& event, const Net::EventFinishRequest& reque
         if (mission->RewardItem->Type == Net::ItemType::EventPoint)
             achieved.Add({.Mission = mission, .RankingPoint = mission->RewardItem->Amount});
     response.AttractionResult->EventResult->DailyRankingEventResult = std::make_shared<Net::DailyRankingEventResult>(
-        Net::DailyRankingEventResult{.DailyEndAt = EndOfDay(),
-                                     .RankingFixAt = EndOfDay(),
+        Net::DailyRankingEventResult{.DailyEndAt = NextMidnight(),
+                                     .RankingFixAt = NextMidnight(),
                                      .RankingPoint = PointsFor(event, RankOf(event, day)),
                                      .DailyRankingEventEnemy = enemy,
                                      .AdditionalRankingPoint = day.Points,
@@ -325,6 +339,7 @@ static void FinishPlay(RunningEvent& event, const Net::EventFinishRequest& reque
 }
 
 static const EventKind DAILY_RANKING_KIND(Net::GameEventType::DailyRanking, [](EventKind& kind) {
+    kind.end = &SendDayRewards;
     kind.Also<Net::EventJoinGroupApi>(&JoinGroup);
     kind.Also<Net::EventTopApi>(&ShowTop);
     kind.Also<Net::EventLotDeckCharasApi>(&DrawDeck);

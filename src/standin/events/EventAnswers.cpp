@@ -39,11 +39,9 @@
 // The answers that all events share. What a kind adds to them stands in its own file.
 namespace Orbwell {
 
-// ---- Time passes by playing
+static const EventPhase& PhaseOf(const RunningEvent& event, int phase) { return event.plan.Phases[std::size_t(phase)]; }
 
-static bool IsDay(const RunningEvent& event) {
-    return !event.plan.Phases[std::size_t(event.player.Phase)].Message.empty();
-}
+static bool IsDay(const RunningEvent& event) { return !PhaseOf(event, event.player.Phase).Message.empty(); }
 
 // ---- The list and the tops
 
@@ -59,6 +57,7 @@ static void ShowEvent(const Net::EventTopRequest& request, Net::EventTopResponse
         item.Amount = ThePlayer().AmountOf(Net::ItemType::EventItem, item.ItemId);
     if (event.plan.IsTeamEvent) TellTeam(event, response);
     EventKind::Complete<Net::EventTopApi>(event, request, response);
+    event.player.PhaseOfTop = event.player.Phase;
     ++event.player.VisitsOfPhase;
     if (event.IsPhaseDue() && !IsDay(event)) event.player.BeginNextPhase();
 }
@@ -71,15 +70,16 @@ static int LeaderOf(const RunningEvent& event) {
     return member > 0 ? member : ThePlayer().User->CharaId;
 }
 
-// The new day waits for the first play after it. Who is refused has spent nothing.
+// Whoever comes from the top of a day that is over hears of the new one, or that there is none. He has spent nothing.
 static void PrepareEvent(const Net::EventPrepareRequest& request, Net::EventPrepareResponse& response) {
     RunningEvent event = FindEvent(request.EventId);
-    std::string newDay;
     if (event.IsPhaseDue()) {
-        newDay = event.plan.Phases[std::size_t(event.player.Phase)].Message;
         event.player.BeginNextPhase();
         event.plan = FindEvent(request.EventId).plan;
     }
+    const int before = std::exchange(event.player.PhaseOfTop, event.player.Phase);
+    std::string newDay = before == event.player.Phase ? "" : PhaseOf(event, before).Message;
+    if (newDay.empty() && event.IsOver()) newDay = "这个活动已经结束了";
     if (request.EventStageId > 0) event.player.EventStageId = request.EventStageId;
     StandInPlay::PreparePlay();
     if (event.plan.Prepare) response = *event.plan.Prepare;

@@ -24,11 +24,11 @@
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
 #include "standin/events/Posts.h"
-#include "standin/inbox/Presents.h"
 #include "standin/ingame/Deck.h"
 #include "standin/profile/Profile.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
+#include "standin/world/Terms.h"
 
 // Global rankings. The event's file has the tiers, and may say what the player has reached before he begins. A long
 // ranking is filled up with players whom nobody knows.
@@ -111,12 +111,10 @@ static void SendRewards(const RunningEvent& event) {
     const auto tier = TierFor(event, TotalOf(CountedOf(event)));
     if (!tier || std::exchange(ProgressOf(event).IsRewarded, true)) return;
     for (const Net::Item& item : tier->Items)
-        Presents::I().Send(item, fmt::format("{}{}的奖励", event.plan.Event->Name, tier->Name));
+        PayOut(item, fmt::format("{}{}的奖励", event.plan.Event->Name, tier->Name));
 }
 
-// Who has been away since the end of the last one still gets his.
 static void BeginRanking(const RunningEvent& event) {
-    SendRewards(event);
     const auto& start = PlanOf(event).UserFixedTermRankingEventStatus;
     ProgressOf(event) = {.Best = start ? start->TopScoreCharas : BestCharas()};
 }
@@ -183,10 +181,14 @@ static void FinishRanking(RunningEvent& event, const Net::EventFinishRequest& re
     const auto result = std::make_shared<Net::FixedTermRankingEventResult>();
     result->IsAggregating = PlanOf(event).IsAggregating;
     result->Ranks = PlanOf(event).Ranks;
-    if (!progress.Best.empty()) result->BeforeUserFixedTermRankingEventStatus = StatusOf(event);
+    if (!progress.Best.empty() || event.IsOver()) result->BeforeUserFixedTermRankingEventStatus = StatusOf(event);
     if (!event.IsOver())
         Count(progress.Best, progress.Deck.empty() ? ThePlayer().User->CharaId : progress.Deck[0], request.Score);
     result->UserFixedTermRankingEventStatus = StatusOf(event);
+    if (event.IsOver())  // a first play, which the end has overtaken, is no new record
+        for (const auto& status :
+             {result->BeforeUserFixedTermRankingEventStatus, result->UserFixedTermRankingEventStatus})
+            if (status->FormattedTotalScore.empty()) status->FormattedTotalScore = "0";
     response.AttractionResult->EventResult->FixedTermRankingEventResult = result;
 }
 
@@ -259,6 +261,7 @@ static void TellOfPlayer(RunningEvent& event, const Net::EventUserScoreDetailReq
 
 static const EventKind GLOBAL_RANKING_KIND(Net::GameEventType::FixedTermRanking, [](EventKind& kind) {
     kind.begin = &BeginRanking;
+    kind.end = &SendRewards;
     kind.Also<Net::EventTopApi>(&ShowRanking);
     kind.Also<Net::EventLotDeckCharasApi>(&LotDeck);
     kind.Also<Net::EventPrepareApi>(&PrepareRanking);

@@ -124,6 +124,15 @@ static void ShowParty(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
     response.PartyEvent->PartyWantedCount = int(PartyLobby::I().Invitations().size());
 }
 
+// Who is in a lobby as the party ends can still leave it.
+static void ActInLobby(RunningEvent& event, const Net::EventLobbyActionRequest& request,
+                       Net::EventLobbyActionResponse& response) {
+    if (event.IsOver() && request.ActionType != Net::LobbyActionType::Leave)
+        throw StandIn::Refusal{.message = "派对已经结束啦"};
+    PartyLobby::I().Do(request);
+    response.PartyLobbyInfo = PartyLobby::I().Info;
+}
+
 static void PrepareParty(RunningEvent& event, const Net::EventPrepareRequest& request,
                          Net::EventPrepareResponse& response) {
     response.PartyEvent->PartyLobbyInfo = std::make_shared<Net::PartyLobbyInfo>(PartyLobby::I().GoToStage());
@@ -142,11 +151,7 @@ static void PrepareParty(RunningEvent& event, const Net::EventPrepareRequest& re
 static const EventKind PARTY_KIND(Net::GameEventType::Party, [](EventKind& kind) {
     kind.isWon = &HasPartyWon;
     kind.Also<Net::EventTopApi>(&ShowParty);
-    kind.Also<Net::EventLobbyActionApi>(
-        [](RunningEvent&, const auto& request, Net::EventLobbyActionResponse& response) {
-            PartyLobby::I().Do(request);
-            response.PartyLobbyInfo = PartyLobby::I().Info;
-        });
+    kind.Also<Net::EventLobbyActionApi>(&ActInLobby);
     kind.Also<Net::EventPrepareApi>(&PrepareParty);
     kind.Also<Net::EventFinishApi>(&FinishParty);
 });

@@ -26,8 +26,10 @@
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
 #include "standin/phone/Pushes.h"
+#include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
+#include "standin/world/Terms.h"
 
 // Matches between two teams. A day is a phase with a message. The rivals in the event's file are the members of both
 // teams, who play on with each visit and each play of the player.
@@ -136,13 +138,14 @@ static const TeamMatchEventRankUser& PlayerIn(const Members& ranking) {
     return *Find(ranking, [](const auto& user) { return user.UserId == ThePlayer().User->Id; });
 }
 
-// ---- The challenges, whose times count from when the player has entered the day
+// ---- The challenges. In the file their times count from the player's first look, and here from when he has entered
+// the day
 
 using Challenges = Net::List<Net::TeamMatchEventChallengeMission>;
 
 static Challenges ChallengesOf(const RunningEvent& event, const MatchDay& day) {
     Challenges missions = FindEvent(event.Id()).plan.Top->TeamMatchEvent->ChallengeMissions;
-    const TimeSpan since = DateTime::UtcNow() - day.EnteredAt.ToUtc();
+    const TimeSpan since = event.player.Since.ToUtc() - day.EnteredAt.ToUtc();
     for (std::size_t i = 0; i < std::min(missions.size(), day.Challenges.size()); ++i) {
         missions[i].StartAt = missions[i].StartAt - since;
         missions[i].EndAt = missions[i].EndAt - since;
@@ -260,14 +263,10 @@ static Net::TeamMatchEventDailyRecord MatchRecord(const RunningEvent& event, int
 
 // ---- Rewards: each is sent once, with the map or with the top
 
-template<class Received>
-static void GiveReceived(Received& received, const Net::TeamMatchEventReward& reward) {
-    received.Reward = std::make_shared<Net::TeamMatchEventReward>(reward);
-    for (const Net::ResultRewardChara& chara : ThePlayer().Give(reward.Items)) received.ResultRewardCharas.Add(chara);
-}
+using DailyRewards = Net::List<Net::TeamMatchEventReceivedDailyReward>;
+using TotalRewards = Net::List<Net::TeamMatchEventReceivedTotalReward>;
 
-static void GiveMatchRewards(const RunningEvent& event, Net::List<Net::TeamMatchEventReceivedDailyReward>& ofDays,
-                             Net::List<Net::TeamMatchEventReceivedTotalReward>& ofAll) {
+static void AddMatchRewards(const RunningEvent& event, DailyRewards& ofDays, TotalRewards& ofAll) {
     MatchProgress& match = MatchOf(event);
     int points = 0;
     for (MatchDay& day : match.Days) {
@@ -284,7 +283,8 @@ static void GiveMatchRewards(const RunningEvent& event, Net::List<Net::TeamMatch
             .SeId = SE_ID::EVENT_COMPLETE,
             .EventPointRewards = record.EventPointRewards,
             .ChallengeBadgeAsset = MatchPlan(event).ChallengeBadgeAsset};
-        if (const auto reward = MatchReward(event, record.ResultType)) GiveReceived(received, *reward);
+        if (const auto reward = MatchReward(event, record.ResultType))
+            received.Reward = std::make_shared<Net::TeamMatchEventReward>(*reward);
         ofDays.Add(received);
     }
     if (!event.IsOver() || match.Days.empty() || std::exchange(match.IsTold, true)) return;
@@ -293,8 +293,36 @@ static void GiveMatchRewards(const RunningEvent& event, Net::List<Net::TeamMatch
     const Net::TeamMatchEventReward* best = nullptr;
     for (const Net::TeamMatchEventReward& reward : MatchPlan(event).TotalRewards)
         if (reward.RequireBorder <= points && (!best || reward.RequireBorder > best->RequireBorder)) best = &reward;
-    if (best) GiveReceived(received, *best);
+    if (best) received.Reward = std::make_shared<Net::TeamMatchEventReward>(*best);
     ofAll.Add(received);
+}
+
+static void GiveMatchRewards(const RunningEvent& event, DailyRewards& ofDays, TotalRewards& ofAll) {
+    DailyRewards newDays;
+    TotalRewards newTotals;
+    AddMatchRewards(event, newDays, newTotals);
+    const auto give = [](const auto& rewards, auto& told) {
+        for (const auto& received : SharesOf(rewards)) {
+            if (received->Reward) received->ResultRewardCharas = ThePlayer().Give(received->Reward->Items);
+            told.Add(received);
+        }
+    };
+    give(newDays, ofDays);
+    give(newTotals, ofAll);
+}
+
+// Who has been away until nobody could look at them any more.
+static void SendMatchRewards(const RunningEvent& event) {
+    DailyRewards ofDays;
+    TotalRewards ofAll;
+    AddMatchRewards(event, ofDays, ofAll);
+    const auto send = [&](const auto& rewards) {
+        for (const auto& received : rewards)
+            if (received.Reward)
+                for (const Net::Item& item : received.Reward->Items) PayOut(item, event.plan.Event->Name);
+    };
+    send(ofDays);
+    send(ofAll);
 }
 
 // ---- The top
@@ -303,6 +331,8 @@ static Shared<TeamMatchEventTop> MatchTop(const RunningEvent& event) {
     MatchProgress& match = MatchOf(event);
     const auto top = std::make_shared<TeamMatchEventTop>(MatchPlan(event));
     top->DayId = LastMatchDay(event) + 1;
+    top->DailyStartAt = NextMidnight().AddDays(-1);
+    top->DailyEndAt = NextMidnight();
     top->SupportCnt = match.Cheers;
     top->SupportPlayCnt = PLAYS_OF_A_CHEER;
     top->SupportRefreshPlayCnt = match.PlaysUntilCheers > 0 ? match.PlaysUntilCheers : PLAYS_UNTIL_CHEERS;
@@ -331,7 +361,8 @@ static void ShowMatch(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
 }
 
 static void JoinTeam(RunningEvent& event, const Net::EventJoinGroupRequest&, Net::EventJoinGroupResponse& response) {
-    if (!MatchDayOf(event, event.player.Phase)) NoteStanding(event, *EnterDay(event, event.player.Phase));
+    if (!event.IsOver() && !MatchDayOf(event, event.player.Phase))
+        NoteStanding(event, *EnterDay(event, event.player.Phase));
     response.TeamMatchEvent = MatchTop(event);
 }
 
@@ -341,10 +372,9 @@ static void Cheer(RunningEvent& event, const Net::EventCommunicateSendRequest& r
                   Net::EventCommunicateSendResponse& response) {
     MatchProgress& match = MatchOf(event);
     const auto day = MatchDayOf(event, event.player.Phase);
-    const EventPhase& phase = event.plan.Phases[std::size_t(event.player.Phase)];
-    if (!day || (phase.Plays > 0 && event.player.PlaysOfPhase >= phase.Plays)) {
+    if (!day || event.player.PhaseOfTop != event.player.Phase) {
         response.EventCondition = Net::EventCondition::Reload;
-        response.EventConditionMsg = phase.Message;
+        response.EventConditionMsg = event.plan.Phases[std::size_t(event.player.PhaseOfTop)].Message;
         return;
     }
     const OtherPlayer* mate = Roster::I().Find(request.ToUserId);
@@ -411,6 +441,7 @@ static void FinishMatch(RunningEvent& event, const Net::EventFinishRequest& requ
 
 static const EventKind TEAM_MATCH_KIND(Net::GameEventType::TeamMatch, [](EventKind& kind) {
     kind.begin = &BeginMatch;
+    kind.end = &SendMatchRewards;
     kind.Also<Net::EventTopApi>(&ShowMatch);
     kind.Also<Net::EventJoinGroupApi>(&JoinTeam);
     kind.Also<Net::EventCommunicateSendApi>(&Cheer);

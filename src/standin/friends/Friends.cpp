@@ -29,6 +29,8 @@ constexpr double HOURS_APART = 24;                   // as the game tells who le
 constexpr const char* STRANGERS_CODE = "meet30017";  // of somebody whom the player can meet at any time
 constexpr int STRANGER = 30017;
 constexpr int STRANGERS_TO_OFFER = 3;
+constexpr int LEVEL_OF_DAILY_PLAYERS = 16;
+constexpr int DAYS_BETWEEN_VISITS = 3;  // of all others
 
 // ---- What the others do by themselves
 
@@ -45,6 +47,16 @@ struct FriendNews : Model<FriendNews> {
     List<Parting> Partings;
 };
 SERIALIZER(FriendNews, HasOffered, NextRequestAt, Partings)
+
+// Each at his own hour.
+static void LetOthersLogIn() {
+    for (OtherPlayer& player : Roster::I().Players) {
+        DateTime& last = player.Who->LastLoginAt;
+        const int days = player.Who->CharaLevel >= LEVEL_OF_DAILY_PLAYERS ? 1 : DAYS_BETWEEN_VISITS;
+        const double visits = std::floor((DateTime::UtcNow() - last.ToUtc()).TotalDays() / days);
+        if (visits != 0) last = last.AddDays(visits * days);
+    }
+}
 
 static bool HasJustLeft(int userId) {
     return std::ranges::any_of(FriendNews::I().Partings, [=](const Parting& parting) {
@@ -195,6 +207,7 @@ static void TellOwnerOfCode(const FriendRequestConfirmByCodeRequest& request,
 }
 
 static const StandIn::Scripts FRIENDS_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&LetOthersLogIn);
     standIn.OnTime(&LetOthersAnswer);
     standIn.OnTime(&LetStrangerAsk);
     standIn.On<FriendListApi>(&ListFriends);

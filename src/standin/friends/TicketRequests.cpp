@@ -26,6 +26,17 @@ struct TicketWishes : Model<TicketWishes> {
 };
 SERIALIZER(TicketWishes, NextAt)
 
+// In place of a wish that has run out, somebody soon has another.
+static void LetTicketsRunOut() {
+    const auto isOver = [](const TicketRequest& request) { return SecondsUntil(request.ExpireAt) == 0; };
+    for (OtherPlayer& player : Roster::I().Players) {
+        player.Who->AcceptedTicketRequests.RemoveIf(isOver);
+        if (!player.Who->ReceivedTicketRequest || !isOver(*player.Who->ReceivedTicketRequest)) continue;
+        player.Who->ReceivedTicketRequest = {};
+        TicketWishes::I().NextAt = DateTime::UtcNow().AddSeconds(SECONDS_TO_NEXT_WISH);
+    }
+}
+
 static void LetFriendAsk() {
     if (!TakeDue(TicketWishes::I().NextAt)) return;
     for (Friend& who : Roster::I().Friends())
@@ -88,6 +99,7 @@ static void CollectTickets(const TicketRequestReceiveRequest& request, TicketReq
         count += isCollected;
         return isCollected;
     });
+    if (count == 0) throw StandIn::Refusal{.message = "这些门票已经过期了"};
     ThePlayer().Give({.Type = ItemType::Ticket, .Amount = count});
     who->FriendPoint += POINTS * count;
     response.UserFriend = who;
@@ -122,6 +134,7 @@ static void CountTicketRequests(Badge& badge) {
 }
 
 static const StandIn::Scripts TICKET_REQUESTS_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&LetTicketsRunOut);
     standIn.OnTime(&GrantTickets);
     standIn.OnTime(&LetFriendAsk);
     standIn.On<TicketRequestListApi>(&ListTicketRequests);

@@ -1,6 +1,7 @@
 #include "model/inbox/MessageSummary.h"
 #include "model/player/Badge.h"
 #include "standin/StandIn.h"
+#include "standin/inbox/Letters.h"
 #include "standin/world/Kept.h"
 
 // What the operators write to the player. It starts as content/server/records/messages.json.
@@ -22,6 +23,14 @@ struct Letters : Net::Model<Letters> {
 
 SERIALIZER(Letter, Id, Title, UnReadFlag, CreatedAt, Body, Url)
 SERIALIZER(Letters, All)
+
+void SendLetter(const std::string& title, const std::string& body) {
+    auto& all = Letters::I().All;
+    all.RemoveIf([&](const Letter& letter) { return letter.Title == title; });
+    int last = 0;
+    for (const Letter& letter : all) last = std::max(last, letter.Id);
+    all.Add(Letter{.Id = last + 1, .Title = title, .CreatedAt = DateTime::UtcNow(), .Body = body});
+}
 
 static void ListLetters(const Net::MessageListRequest&, Net::MessageListResponse& response) {
     for (const Letter& letter : Letters::I().All)

@@ -44,7 +44,9 @@ static void Use(const Net::SupportItem& item, Net::Puzzle& puzzle, Net::InGameDa
         case MORE_SHOTS: puzzle.Data->ShotCount += value; return AddDirection(stage, "direction_shotcountplus", value);
         case MORE_SCORE: return AddDirection(stage, "direction_scorebonus", value);
         case FASTER_SKILL:
-            for (Net::InGameCharaInfo& chara : stage.CharaInfos) chara.RequiredSkillPoint *= float(100 - value) / 100;
+            for (Net::InGameCharaInfo& chara : stage.CharaInfos)
+                for (float* const points : {&chara.RequiredSkillPoint, &chara.RequiredVariableSkillPoint})
+                    *points *= float(100 - value) / 100;
             return;
         case COINS_BACK: ThePlay().CoinBonusPercent += value;
     }
@@ -64,7 +66,7 @@ static void GiveBonuses(Net::InGameData& stage, const Net::List<Net::StandbyBonu
     for (const Net::StandbyBonusParam& bonus : bonuses) {
         const int percent = std::stoi(bonus.Params[0]);
         if (bonus.Id == LEADER_SCORE) leader.Score += leader.Score * percent / 100;
-        if (bonus.Id == MORE_COINS) ThePlay().CoinBonusPercent = percent;
+        if (bonus.Id == MORE_COINS) ThePlay().CoinBonusPercent += percent;
     }
 }
 

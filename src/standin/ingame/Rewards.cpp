@@ -18,9 +18,9 @@
 
 namespace Orbwell::StandInPlay {
 
-constexpr int SCORE_OF_A_COIN = 200;
+constexpr int SCORE_OF_A_COIN = 500;
 constexpr int EXP_OF_A_PLAY = 10;
-constexpr int COINS_IN_A_TREASURE = 300;
+constexpr int COINS_IN_A_TREASURE = 150;
 constexpr int DAYS_OF_A_TREASURE = 7;
 
 // ---- Coins and treasures

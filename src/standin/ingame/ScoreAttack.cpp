@@ -31,6 +31,7 @@ static Net::InGameData& ScoreAttackStage() {
 static void PrepareScoreAttack(const Net::ScoreAttackPrepareRequest& request,
                                Net::ScoreAttackPrepareResponse& response) {
     const bool isTraining = request.CampaignId != 0;
+    if (!isTraining) StandInCastle::RequireHall();
     const Net::List<int> deck = isTraining ? DeckFor(request.FriendCharaId, SCORE_ATTACK) : request.CharaIds;
     if (int(deck.size()) != PlanOf(SCORE_ATTACK).DeckSize) throw StandIn::Refusal{.message = "队伍的人数不对"};
     PreparePlay();

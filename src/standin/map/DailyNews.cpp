@@ -30,7 +30,7 @@ void DailyNews::Skip() {
 bool DailyNews::IsBonusDue() const { return ThePlayer().MaxStageId >= FIRST_STAGE && NextBonus <= DateTime::Now(); }
 
 void DailyNews::Tell(Net::AttractionTopResponse& response) const {
-    response.LoginBonusDate = std::min(NextBonus, NextMidnight());  // a clock may have been ahead
+    response.LoginBonusDate = NextBonus;
     for (const Net::OpeningDirection& direction : OpeningDirections)
         if (!IsBonusDue() && direction.StartAt <= DateTime::UtcNow()) response.OpeningDirections.Add(direction);
     response.MaxShowDirection = DIRECTIONS_AT_A_TIME;
@@ -86,7 +86,13 @@ static void GiveBonus(const Net::UserLoginBonusRequest&, Net::UserLoginBonusResp
     response.LoginBonusDate = news.NextBonus;
 }
 
+// A clock that was ahead for a while costs no more than a day.
+static void BringBonusBack() {
+    if (DateTime& next = DailyNews::I().NextBonus; next > NextMidnight()) next = NextMidnight();
+}
+
 static const StandIn::Scripts DAILY_NEWS_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&BringBonusBack);
     standIn.On<Net::UserLoginBonusApi>(&GiveBonus);
 });
 

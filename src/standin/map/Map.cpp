@@ -182,7 +182,7 @@ static void GiveMap(const Net::AttractionTopRequest& request, Net::AttractionTop
     if (kept.Attractions.empty()) throw StandIn::Refusal{.message = "这张向导地图还没有开放"};
 
     DailyNews::I().Tell(response);
-    response.ScoreAttackWeeklyReward = StandInCastle::EndWeek();
+    response.ScoreAttackWeeklyReward = StandInCastle::TakeOutcome();
     const auto banners = response.Map ? response.Map->Banners : nullptr;
     response.Map = std::make_shared<Net::Map>();
     response.Map->Unpack(kept.Pack());  // a copy all the way down

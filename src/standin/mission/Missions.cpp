@@ -21,6 +21,7 @@
 #include "standin/treasure/Shelf.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
+#include "standin/world/Terms.h"
 
 // Missions that count what the player does, and a video that he may see a few times a day. They start as
 // content/server/records/missions.json.
@@ -32,6 +33,7 @@ using Net::MissionState;
 ENUM(MissionDeed, int, None, Play, Win, Video, Visit, Help, PlayEvent, Opinion)
 
 constexpr int VIDEOS_A_DAY = 3;
+static const Term MISSION_DAY{.name = "missions"};
 
 // What the game doesn't hear of a mission before it asks.
 struct MissionNote : Net::Model<MissionNote> {
@@ -48,28 +50,18 @@ struct Missions : Net::Model<Missions> {
     Shared<Net::GameMissionListResponse> All;
     Net::List<MissionNote> Notes;
     Net::List<int> Events;  // whose missions the player sees, in this order
-    DateTime NextDay = DateTime::UNIX_EPOCH;
     std::string VideoToken;
 
     std::vector<Shared<Net::Mission>> Each() const;
     Shared<Net::Mission> Find(int id) const;
     const MissionNote* NoteOn(int missionId) const;
     Net::List<Net::Mission> Count(MissionDeed deed, int eventId = 0);  // gives those that have moved on
-    void BeginDay();
 };
 
 SERIALIZER(MissionNote, MissionId, Link, Message, Show, EndAt)
-SERIALIZER(Missions, All, Notes, Events, NextDay, Secret(VideoToken))
+SERIALIZER(Missions, All, Notes, Events, Secret(VideoToken))
 
-Missions& Missions::I() {
-    Missions& missions = StandIn::I().Kept<Missions>("missions");
-    if (BeginsDay(missions.NextDay)) missions.BeginDay();
-    missions.All->SpecialMissions.RemoveIf([&](const Net::Mission& mission) {
-        const MissionNote* const note = missions.NoteOn(mission.Id);
-        return note && note->EndAt && note->EndAt->ToUtc() <= DateTime::UtcNow();
-    });
-    return missions;
-}
+Missions& Missions::I() { return StandIn::I().Kept<Missions>("missions"); }
 
 std::vector<Shared<Net::Mission>> Missions::Each() const {
     std::vector<Shared<Net::Mission>> each{All->DailyCompleteMission};
@@ -94,16 +86,36 @@ const MissionNote* Missions::NoteOn(int missionId) const {
     return note == Notes.end() ? nullptr : &*note;
 }
 
+// ---- What ends, and may begin anew. What was achieved by then comes to the present box
+
+static void PayOut(const Net::Mission& mission) {
+    if (mission.State != MissionState::Achieved) return;
+    const bool isDaily = mission.Type == Net::MissionType::Daily;
+    PayOut(*mission.RewardItem, isDaily ? "每日任务的奖励" : "限时任务的奖励");
+}
+
 static void Begin(Net::Mission& mission) {
+    PayOut(mission);
     mission.CurrentCount = 0;
     mission.State = MissionState::NotAchieved;
 }
 
-void Missions::BeginDay() {
-    All->AdMission->RemainCount = VIDEOS_A_DAY;
-    All->AdMission->ResetAt = NextDay;
-    for (const auto& mission : Each())
+static void PassMissionDay() {
+    if (!MISSION_DAY.Passed()) return;
+    Missions::I().All->AdMission->RemainCount = VIDEOS_A_DAY;
+    for (const auto& mission : Missions::I().Each())
         if (mission->Type == Net::MissionType::Daily) Begin(*mission);
+}
+
+static void EndSpecialMissions() {
+    Missions& missions = Missions::I();
+    if (!missions.All) return;
+    missions.All->SpecialMissions.RemoveIf([&](const Net::Mission& mission) {
+        const MissionNote* const note = missions.NoteOn(mission.Id);
+        if (!note || !note->EndAt || note->EndAt->ToUtc() > DateTime::UtcNow()) return false;
+        PayOut(mission);
+        return true;
+    });
 }
 
 // ---- What the player does
@@ -156,7 +168,7 @@ static Net::List<Net::Mission> EventMissions(int eventId) {
 void SetEventMissionCount(int eventId, int count) {
     for (Net::Mission& mission : EventMissions(eventId)) {
         mission.CurrentCount = std::min(count, mission.RequiredCount);
-        if (count == 0) mission.State = MissionState::NotAchieved;
+        if (count == 0) Begin(mission);
         else if (mission.State == MissionState::NotAchieved && count >= mission.RequiredCount) Achieve(mission);
     }
 }
@@ -168,6 +180,14 @@ int AchievedEventMissions(int eventId) {
 void BeginEventMissions(int eventId) {
     for (const auto& mission : Missions::I().Each())
         if (mission->EventId == eventId) Begin(*mission);
+}
+
+void EndEventMissions(int eventId) {
+    Missions::I().All->EventMissionGroups.RemoveIf([=](const Net::GameMissionGroup& group) {
+        if (group.EventId != eventId) return false;
+        for (const Net::Mission& mission : group.Missions) PayOut(mission);
+        return true;
+    });
 }
 
 Net::List<Net::Mission> CountEventPlay(int eventId) {
@@ -203,6 +223,7 @@ static void ListMissions(const Net::GameMissionListRequest&, Net::GameMissionLis
         if (note && note->EndAt) mission->ExpireTimestamp = std::to_string(note->EndAt->UnixSeconds());
     }
     response = *missions.All;
+    response.AdMission->ResetAt = MISSION_DAY.EndAt();
     response.EventMissionGroups = {};
     for (const int id : missions.Events)
         if (const auto group = Find(missions.All->EventMissionGroups,
@@ -226,6 +247,8 @@ static void ReceiveReward(const Net::GameMissionReceiveRewardRequest& request,
         return;
     }
     const auto mission = Missions::I().Find(request.MissionId);
+    if (mission->Type == Net::MissionType::Daily && mission->State == MissionState::NotAchieved)
+        throw StandIn::Refusal{.message = "新的一天开始啦！\n昨天没领取的奖励在礼物箱里"};
     if (mission->State != MissionState::Achieved || IsOver(*mission))
         throw StandIn::Refusal{.message = "现在不能领取这个奖励"};
     mission->State = MissionState::Received;
@@ -305,7 +328,7 @@ static void ShowBestReward(const Net::AttractionTopRequest&, Net::AttractionTopR
         if (mission.RewardItem->Type == Net::ItemType::Gold)
             response.MissionIconInfo->PickupRewardAssetName = "outgame_icon_mission_dia";
     }
-    response.LatestMissionStartAt = Missions::I().NextDay.AddDays(-1);
+    response.LatestMissionStartAt = MISSION_DAY.BeganAt();
 }
 
 static void AnnounceGreatOnes(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
@@ -316,6 +339,8 @@ static void AnnounceGreatOnes(const Net::AttractionTopRequest&, Net::AttractionT
 }
 
 static const StandIn::Scripts MISSIONS_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&PassMissionDay);
+    standIn.OnTime(&EndSpecialMissions);
     standIn.On<Net::GameMissionListApi>(&ListMissions);
     standIn.On<Net::GameMissionActionApi>(&FollowMission);
     standIn.On<Net::GameMissionReceiveRewardApi>(&ReceiveReward);

@@ -17,6 +17,7 @@ int AchievedEventMissions(int eventId);             // whose rewards wait
 
 void BeginEventMissions(int eventId);                 // maybe anew, with their event
 Net::List<Net::Mission> CountEventPlay(int eventId);  // gives those that it has achieved
+void EndEventMissions(int eventId);                   // for good
 int CountHelp(int players);  // who have been helped with their jigsaws; gives how many missions that has achieved
 
 }

@@ -1,13 +1,28 @@
+#include "engine/base/Format.h"
 #include "model/banner/MiniBanner.h"
 #include "model/banner/PortalTop.h"
 #include "standin/StandIn.h"
+#include "standin/hub/ParkNews.h"
 
-// Portals that lead to each other: content/server/api/portal/1.json and so on.
+// Portals that lead to each other: content/server/api/portal/1.json and so on. Their dates count from the park's
+// birthday.
 namespace Orbwell {
 
+static bool HasPassed(DateTime date) { return date != DateTime() && date.ToUtc() <= DateTime::UtcNow(); }
+
+// A day that has begun counts.
+static void TellDaysLeft(Net::PortalItem& item) {
+    if (item.ExpireAt != DateTime())
+        item.ExpireText = Format(item.ExpireText, (item.ExpireAt.ToUtc() - DateTime::UtcNow()).Days() + 1);
+}
+
 static void ShowPortal(const Net::PortalTopRequest& request, Net::PortalTopResponse& response) {
-    StandIn::I().ReadFile(fmt::format("/api/portal/{}", request.PortalId), response);
-    if (!response.Portal) throw StandIn::Refusal{.message = "这个页面已经关闭了"};
+    StandIn::I().ReadFile(fmt::format("/api/portal/{}", request.PortalId), response, ParkNews::BirthdayAt());
+    if (!response.Portal || HasPassed(response.Portal->EndAt)) throw StandIn::Refusal{.message = "这个页面已经关闭了"};
+    for (Net::PortalCategory& category : response.Portal->PortalCategories) {
+        category.PortalItems.RemoveIf([](const Net::PortalItem& item) { return HasPassed(item.ExpireAt); });
+        for (Net::PortalItem& item : category.PortalItems) TellDaysLeft(item);
+    }
 }
 
 static const StandIn::Scripts PORTAL_SCRIPTS([](StandIn& standIn) { standIn.On<Net::PortalTopApi>(&ShowPortal); });

@@ -82,7 +82,7 @@ Net::UserProfile ProfileOf(const OtherPlayer& player) {
             .PlayStageCount = who.ClearStarCount * 4,
             .AcceptTicketRequestCount = who.FriendPoint / 5,
             .FinishFriendOrderCount = who.FriendPoint / 10,
-            .ScoreAttackProfile = StandInCastle::ProfileFor(player.CastleScore)};
+            .ScoreAttackProfile = StandInCastle::ProfileFor(StandInCastle::ScoreOf(player))};
 }
 
 static void GiveProfile(const Net::UserProfileRequest& request, Net::UserProfileResponse& response) {

@@ -7,20 +7,23 @@
 #include "model/ranking/MainRankingConfig.h"
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
-#include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
+#include "standin/world/Terms.h"
 
-// The terms of the main ranking, in which all who play stand by their stars, and what their places bring.
+// The terms of the main ranking, in which all who play stand by their stars, and what their places bring. This week's
+// is last week's when that is over, whose reward can be collected.
 namespace Orbwell {
 
 using namespace Net;
+
+constexpr const char* RANKING_FILE = "/records/main_ranking";
+static const Term RANKING_TERM{.name = "main_ranking", .days = 7, .daysBefore = 3};
 
 struct RankingTerm : Model<RankingTerm> {
     Shared<MainRankingConfig> Config;
     DateTime DrawStaredAt, DrawEndedAt;
     bool HasPlayer = false;
-    bool IsCollected = false;
 };
 
 struct RankingReward : Model<RankingReward> {
@@ -31,23 +34,31 @@ struct RankingReward : Model<RankingReward> {
 struct MainRanking : Model<MainRanking> {
     List<RankingTerm> Terms;
     List<RankingReward> Rewards;
-
-    static MainRanking& I();
 };
-SERIALIZER(RankingTerm, Config, DrawStaredAt, DrawEndedAt, HasPlayer, IsCollected)
+
+struct RankingWeek : Model<RankingWeek> {
+    static RankingWeek& I() { return StandIn::I().Kept<RankingWeek>("ranking_week"); }
+
+    int Number = 0;  // each begins its terms with the next ids
+    List<int> Collected;
+};
+SERIALIZER(RankingTerm, Config, DrawStaredAt, DrawEndedAt, HasPlayer)
 SERIALIZER(RankingReward, LastPlace, Items)
 SERIALIZER(MainRanking, Terms, Rewards)
+SERIALIZER(RankingWeek, Number, Collected)
 
-// When this week's term is over, it is last week's, whose reward can be collected.
-MainRanking& MainRanking::I() {
-    MainRanking& ranking = StandIn::I().Kept<MainRanking>("main_ranking");
-    const auto isOver = [](const RankingTerm& term) { return term.Config->EndedAt.ToUtc() <= DateTime::UtcNow(); };
-    if (std::ranges::all_of(ranking.Terms, isOver)) BeginAnew(ranking, "main_ranking");
+// As of a week whose first day that was.
+static MainRanking RankingOf(int week, DateTime begin) {
+    MainRanking ranking;
+    StandIn::I().ReadFile(RANKING_FILE, ranking, begin.AddDays(RANKING_TERM.daysBefore));
+    for (const RankingTerm& term : ranking.Terms) term.Config->EventId += week;
     return ranking;
 }
 
-static RankingTerm& TermOf(int eventId) {
-    for (RankingTerm& term : MainRanking::I().Terms)
+static MainRanking RankingNow() { return RankingOf(RankingWeek::I().Number, RANKING_TERM.BeganAt()); }
+
+static RankingTerm TermOf(int eventId) {
+    for (const RankingTerm& term : RankingNow().Terms)
         if (term.Config->EventId == eventId) return term;
     throw StandIn::Refusal{.message = "没有找到这次排名"};
 }
@@ -85,7 +96,7 @@ static MainRankingUser EntryOf(const OtherPlayer& other, int eventId) {
 }
 
 static List<Item> RewardFor(int place) {
-    for (const RankingReward& reward : MainRanking::I().Rewards)
+    for (const RankingReward& reward : RankingNow().Rewards)
         if (place <= reward.LastPlace) return reward.Items;
     return {};
 }
@@ -107,19 +118,23 @@ static List<MainRankingUser> PlacesIn(const RankingTerm& term) {
     return places;
 }
 
+static bool IsCollected(const RankingTerm& term) {
+    return std::ranges::count(RankingWeek::I().Collected, term.Config->EventId) > 0;
+}
+
 static Shared<MyRanking> OwnPlace(const RankingTerm& term, const List<MainRankingUser>& places) {
     for (const MainRankingUser& place : places)
         if (place.UserId == ThePlayer().User->Id)
             return std::make_shared<MyRanking>(MyRanking{.Number = place.Number,
                                                          .Score = place.Score,
-                                                         .Reward = term.IsCollected ? List<Item>() : place.Reward});
+                                                         .Reward = IsCollected(term) ? List<Item>() : place.Reward});
     return nullptr;
 }
 
 // ---- Answers
 
 static void GiveTerms(const MainRankingConfigRequest& request, MainRankingConfigResponse& response) {
-    for (const RankingTerm& term : MainRanking::I().Terms)
+    for (const RankingTerm& term : RankingNow().Terms)
         if (request.Op == "list" || DateTime::UtcNow() > term.Config->EndedAt.ToUtc())
             response.RankingConfig.Add(*term.Config);
 }
@@ -142,25 +157,44 @@ static void GiveReward(const MainRankingRewardRequest& request, MainRankingRewar
 }
 
 static bool CanCollect(const RankingTerm& term) {
-    return term.HasPlayer && !term.IsCollected && IsNow(term.DrawStaredAt, term.DrawEndedAt);
+    return term.HasPlayer && !IsCollected(term) && IsNow(term.DrawStaredAt, term.DrawEndedAt);
 }
 
 // The answer has no room for items: they wait in the present box.
 static void Collect(const MainRankingReceiveRequest& request, MainRankingReceiveResponse& response) {
-    RankingTerm& term = TermOf(request.EventId);
+    const RankingTerm term = TermOf(request.EventId);
     if (!CanCollect(term)) return;
     const auto place = OwnPlace(term, PlacesIn(term));
     for (const Item& item : place->Reward) Presents::I().Send(item, "排名奖励：" + term.Config->Name);
-    term.IsCollected = response.IsReceived = true;
+    RankingWeek::I().Collected.Add(term.Config->EventId);
+    response.IsReceived = true;
+}
+
+// What could be collected until now and can't any more. Who has been away for longer gets that of his own last week,
+// too.
+static void PassRankingWeek() {
+    const int weeks = RANKING_TERM.Passed();
+    if (!weeks) return;
+    const DateTime end = RANKING_TERM.BeganAt().AddDays(-RANKING_TERM.days * (weeks - 1));
+    const MainRanking last = RankingOf(RankingWeek::I().Number, end.AddDays(-RANKING_TERM.days));
+    for (const RankingTerm& term : last.Terms) {
+        const bool wasOpen = term.DrawStaredAt.ToUtc() < end && end <= term.DrawEndedAt.ToUtc();
+        const bool hasPassed = weeks > 1 && term.DrawStaredAt.ToUtc() == end;
+        if (!term.HasPlayer || IsCollected(term) || !(wasOpen || hasPassed)) continue;
+        const auto place = OwnPlace(term, PlacesIn(term));
+        for (const Item& item : place->Reward) PayOut(item, "排名奖励：" + term.Config->Name);
+    }
+    RankingWeek::I().Number += weeks;
 }
 
 static const StandIn::Scripts MAIN_RANKING_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&PassRankingWeek);
     standIn.On<MainRankingConfigApi>(&GiveTerms);
     standIn.On<MainRankingListApi>(&GivePlaces);
     standIn.On<MainRankingRewardApi>(&GiveReward);
     standIn.On<MainRankingReceiveApi>(&Collect);
     standIn.OnCount([](Badge& badge) {
-        const auto& terms = MainRanking::I().Terms;
+        const auto terms = RankingNow().Terms;
         badge.MainRankingUnCollectRewardCount = int(std::count_if(terms.begin(), terms.end(), &CanCollect));
     });
 });

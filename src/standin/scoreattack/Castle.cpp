@@ -1,5 +1,6 @@
 #include "standin/scoreattack/Castle.h"
 #include "model/account/UserTop.h"
+#include "model/map/AttractionTop.h"
 #include "model/map/Map.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
@@ -14,6 +15,7 @@
 #include "standin/map/Map.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
+#include "standin/world/Terms.h"
 
 // The week of the score attack, in which the player's best score takes its place among those of his friends.
 namespace Orbwell {
@@ -37,29 +39,59 @@ Shared<Net::ScoreAttackProfile> StandInCastle::ProfileFor(int highScore) {
         Net::ScoreAttackProfile{.HighScore = highScore, .ScoreAttackTitle = TitleFor(highScore)});
 }
 
-static Net::ScoreAttackTopResponse& Week() { return StandIn::I().Kept<Net::ScoreAttackTopResponse>("castle_week"); }
-
-// After the end of a week the scores are counted, and the castle is closed.
+// In the last hour of a week the scores are counted, and the castle is closed.
+static const Term CASTLE_TERM{.name = "castle", .days = 7, .daysBefore = 3};
 constexpr int HOURS_OF_COUNTING = 1;
+constexpr int PERCENT_BY_DAY[] = {50, 75, 100};  // of what the others come to in a week, as they were last here
+
+struct CastleWeek : Net::Model<CastleWeek> {
+    static CastleWeek& I() { return StandIn::I().Kept<CastleWeek>("castle"); }
+
+    int Number = 1;
+    int NumberOfHall = 1;                          // that the player has entered
+    Shared<Net::ScoreAttackWeeklyReward> Outcome;  // of the last one, until he has seen it
+};
+SERIALIZER(CastleWeek, Number, NumberOfHall, Outcome)
+
+DateTime StandInCastle::EndOfWeek() { return CASTLE_TERM.EndAt().AddHours(-HOURS_OF_COUNTING); }
+
+static bool IsCastleOpen() { return DateTime::UtcNow() < StandInCastle::EndOfWeek(); }
+
+void StandInCastle::RequireHall() {
+    if (!IsCastleOpen()) throw StandIn::Refusal{.message = "这周的挑战结束啦！\n正在统计大家的分数"};
+    if (CastleWeek::I().NumberOfHall != CastleWeek::I().Number)
+        throw StandIn::Refusal{.message = "新的一周开始啦！\n请重新进入城堡"};
+}
 
 static void GiveTop(const Net::ScoreAttackTopRequest&, Net::ScoreAttackTopResponse& response) {
-    response = Week();
-    if (DateTime::UtcNow() >= response.EndAt.ToUtc()) response.Condition = Net::StageCondition::Lock;
+    response.Condition = IsCastleOpen() ? Net::StageCondition::Open : Net::StageCondition::Lock;
+    response.EventId = CastleWeek::I().NumberOfHall = CastleWeek::I().Number;
+    response.EndAt = StandInCastle::EndOfWeek();
     response.HighScore = StandInMap::Castle().HighScore;
     response.ScoreAttackTitle = TitleFor(response.HighScore);
 }
 
+int StandInCastle::ScoreOf(const OtherPlayer& other) {
+    const double day = (other.Who->LastLoginAt.ToUtc() - CASTLE_TERM.BeganAt()).TotalDays();
+    if (day < 0) return 0;
+    return int(std::int64_t(other.CastleScore) * PERCENT_BY_DAY[std::min(int(day), 2)] / 100);
+}
+
+static int ScoreOfWholeWeek(const OtherPlayer& other) { return other.CastleScore; }
+
 // Friends are listed with theirs everywhere.
-static void HonourOthers(const Net::UserTopRequest&, Net::UserTopResponse&) {
-    for (OtherPlayer& other : Roster::I().Players) other.Who->ScoreAttackTitle = TitleFor(other.CastleScore);
+static void HonourOthers() {
+    for (OtherPlayer& other : Roster::I().Players)
+        other.Who->ScoreAttackTitle = TitleFor(StandInCastle::ScoreOf(other));
 }
 
 // The best first.
-static std::vector<Net::ScoreAttackRankingUser> RankedFriends() {
+static std::vector<Net::ScoreAttackRankingUser> RankedFriends(
+    int (*scoreOf)(const OtherPlayer&) = &StandInCastle::ScoreOf) {
     std::vector<Net::ScoreAttackRankingUser> entries;
     for (const OtherPlayer& other : Roster::I().Players)
-        if (other.IsFriend() && other.CastleScore > 0)
-            entries.push_back({.User = other.Who, .Score = other.CastleScore, .CharaId = other.Who->CharaId});
+        if (const int score = scoreOf(other); other.IsFriend() && score > 0)
+            entries.push_back({.User = other.Who, .Score = score, .CharaId = other.Who->CharaId});
     std::ranges::sort(entries, std::greater(), &Net::ScoreAttackRankingUser::Score);
     return entries;
 }
@@ -123,7 +155,7 @@ static Shared<Net::ScoreAttackWeeklyReward> WeeklyRewardFor(int score) {
 
     const auto reward = std::make_shared<Net::ScoreAttackWeeklyReward>();
     reward->HighScore = score;
-    reward->Rank = RankAmong(RankedFriends(), score);
+    reward->Rank = RankAmong(RankedFriends(&ScoreOfWholeWeek), score);
     reward->RewardHighScoreItems =
         Reached(forScore.ScoreAttackWeeklyScoreRewards, &Net::ScoreAttackWeeklyScoreReward::RequiredScore, score);
     reward->RewardRankingItems = Reached(forRank.ScoreAttackWeeklyRankingRewards,
@@ -133,24 +165,32 @@ static Shared<Net::ScoreAttackWeeklyReward> WeeklyRewardFor(int score) {
     return reward;
 }
 
-DateTime StandInCastle::EndOfWeek() { return Week().EndAt; }
+// The better he was among them, the better they get: there is always somebody to overtake.
+static void LetFriendsPractise(int rank) {
+    const int percent = rank == 1 ? 25 : rank <= 3 ? 10 : 0;
+    for (OtherPlayer& other : Roster::I().Players)
+        if (other.IsFriend()) other.CastleScore += other.CastleScore / 100 * percent;
+}
 
-Shared<Net::ScoreAttackWeeklyReward> StandInCastle::EndWeek() {
-    constexpr int DAYS = 7;
-    Net::ScoreAttackTopResponse& week = Week();
-    const DateTime counted = DateTime::UtcNow().AddHours(-HOURS_OF_COUNTING);
-    if (counted < week.EndAt.ToUtc()) return nullptr;
-    while (week.EndAt.ToUtc() <= counted) week.EndAt = week.EndAt.AddDays(DAYS);
-
+static void PassCastleWeek() {
+    if (!CASTLE_TERM.Passed()) return;
     Net::ScoreAttack& castle = StandInMap::Castle();
-    castle.EventId = ++week.EventId;
+    castle.EventId = ++CastleWeek::I().Number;
     castle.Rank = 0;
     const int score = std::exchange(castle.HighScore, 0);
-    return score > 0 ? WeeklyRewardFor(score) : nullptr;
+    if (score == 0) return;
+    CastleWeek::I().Outcome = WeeklyRewardFor(score);
+    LetFriendsPractise(CastleWeek::I().Outcome->Rank);
+}
+
+Shared<Net::ScoreAttackWeeklyReward> StandInCastle::TakeOutcome() {
+    return std::exchange(CastleWeek::I().Outcome, nullptr);
 }
 
 static const StandIn::Scripts CASTLE_SCRIPTS([](StandIn& standIn) {
-    standIn.Also<Net::UserTopApi>(&HonourOthers);
+    standIn.OnTime(&PassCastleWeek);
+    standIn.Also<Net::UserTopApi>([](const auto&, auto&) { HonourOthers(); });
+    standIn.Also<Net::AttractionTopApi>([](const auto&, auto&) { HonourOthers(); });
     standIn.On<Net::ScoreAttackTopApi>(&GiveTop);
     standIn.On<Net::ScoreAttackFriendRankingApi>(&GiveRanking);
 });

@@ -10,7 +10,13 @@ struct ScoreAttackResultRanking;
 struct ScoreAttackWeeklyReward;
 }
 
+namespace Orbwell {
+struct OtherPlayer;
+}
+
 namespace Orbwell::StandInCastle {
+
+int ScoreOf(const OtherPlayer& other);  // this week, until now
 
 std::string TitleNameFor(int highScore);  // empty before the first
 Shared<Net::ScoreAttackProfile> ProfileFor(int highScore);
@@ -23,8 +29,9 @@ Shared<Net::ScoreAttackResultRanking> Overtaken(const std::vector<Net::ScoreAtta
 void Honour(Net::ScoreAttackResult& outcome);
 
 DateTime EndOfWeek();
+void RequireHall();  // refuses a game out of the hall of a week that is over
 
-// Where one is over, the next begins, and the player has got what his score and his rank have brought. Null else.
-Shared<Net::ScoreAttackWeeklyReward> EndWeek();
+// What the player's score and rank have brought in the last week, once.
+Shared<Net::ScoreAttackWeeklyReward> TakeOutcome();
 
 }

@@ -17,6 +17,7 @@
 #include "standin/world/Kept.h"
 #include "standin/world/Offers.h"
 #include "standin/world/Player.h"
+#include "standin/world/Terms.h"
 
 namespace Orbwell {
 
@@ -24,44 +25,42 @@ using Net::MissionState;
 
 constexpr const char* RECORD = "season";
 constexpr int DAYS_OF_A_WEEK = 7;
-constexpr int PLAYED = 1, WON = 2;  // the categories of its missions
+static const Term SEASON{.name = RECORD, .days = 4 * DAYS_OF_A_WEEK, .daysBefore = 9};
+constexpr int SEEN_PASS = 0, PLAYED = 1, WON = 2;  // the categories of its missions
 
 SERIALIZER(SeasonPass, Season)
 
-// What counts of the player stands in his record.
+SeasonPass& SeasonPass::I() { return Offered<SeasonPass>(RECORD); }
+
+// What counts of the player stands in his record, and the rest follows from the calendar.
 static void FollowPlayer(Net::YbBattlePassListResponse& season) {
     Net::User& user = *ThePlayer().User;
     Net::PassManage& manage = *season.PassManage;
-    const TimeSpan running = DateTime::UtcNow() - manage.StartAt.ToUtc();
-    manage.CurrentWeek = std::clamp(running.Days() / DAYS_OF_A_WEEK + 1, 1, season.WeekNum);
+    manage.StartAt = SEASON.BeganAt();
+    manage.EndAt = manage.RewardEndAt = SEASON.EndAt();
+    manage.CurrentWeek = std::min(SEASON.Day() / DAYS_OF_A_WEEK + 1, season.WeekNum);
     user.PassLevel = int(std::ranges::count_if(
         season.PassLevels, [&](const Net::PassLevel& level) { return level.Score <= user.PassScore; }));
     manage.ScoreUser = user.PassScore;
     manage.LevelNumUser = user.PassLevel;
 }
 
-SeasonPass& SeasonPass::I() {
-    SeasonPass& pass = Offered<SeasonPass>(RECORD);
-    if (pass.Season->PassManage->RewardEndAt.ToUtc() <= DateTime::UtcNow()) {
-        BeginAnew(pass, RECORD);
-        ThePlayer().User->PassScore = 0;
-        for (Net::PassLevel& level : pass.Season->PassLevels) level.PassNormalLevel->IsReceived = 0;  // as at first
-    }
-    FollowPlayer(*pass.Season);
-    return pass;
-}
-
 // ---- Missions
 
-static void CountSeasonStage(bool isClear) {
+static void CountInSeason(std::initializer_list<int> categories) {
     const Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
     for (const Net::WeekMission& week : season.WeekMissions)
         for (Net::Mission& mission : week.Missions) {
-            const bool counts = mission.Category == PLAYED || (mission.Category == WON && isClear);
-            if (!counts || week.Week > season.PassManage->CurrentWeek || mission.State != MissionState::NotAchieved)
+            if (std::ranges::count(categories, mission.Category) == 0 || week.Week > season.PassManage->CurrentWeek ||
+                mission.State != MissionState::NotAchieved)
                 continue;
             if (++mission.CurrentCount >= mission.RequiredCount) mission.State = MissionState::Achieved;
         }
+}
+
+static void CountSeasonStage(bool isClear) {
+    if (isClear) CountInSeason({PLAYED, WON});
+    else CountInSeason({PLAYED});
 }
 
 bool SeasonPass::ReceiveMission(int missionId) {
@@ -111,6 +110,39 @@ static void GiveOne(const Net::YbBattlePassReceiveRewardRequest& request,
         if (reward->Id == request.YbBattlePassLevelId) response.ReceiveResult = Give(*reward);
 }
 
+// ---- The next season. What was open in the last one, also by missions, comes to the present box
+
+static void PayOutSeason(Net::YbBattlePassListResponse& season) {
+    for (const Net::WeekMission& week : season.WeekMissions)
+        for (const Net::Mission& mission : week.Missions)
+            if (mission.State == MissionState::Achieved) ThePlayer().Give(*mission.RewardItem);
+    FollowPlayer(season);
+    for (const auto& reward : OpenRewards())
+        if (!reward->IsReceived) PayOut(*reward->RewardItem, fmt::format("上一季{}的奖励", season.PassManage->Name));
+}
+
+// Only in the first one has he won something before he hears of it.
+static void BeginWithNothing(Net::YbBattlePassListResponse& season) {
+    ThePlayer().User->PassScore = 0;
+    for (Net::PassLevel& level : season.PassLevels) level.PassNormalLevel->IsReceived = 0;
+    for (const Net::WeekMission& week : season.WeekMissions)
+        for (Net::Mission& mission : week.Missions) {
+            mission.CurrentCount = 0;
+            mission.State = MissionState::NotAchieved;
+        }
+}
+
+static void PassSeason() {
+    if (!ThePlayer().User) return;
+    SeasonPass& pass = SeasonPass::I();
+    if (SEASON.Passed()) {
+        PayOutSeason(*pass.Season);
+        BeginAnew(pass, RECORD);
+        BeginWithNothing(*pass.Season);
+    }
+    FollowPlayer(*pass.Season);
+}
+
 // ---- Better passes. Plus also brings some levels
 
 constexpr int LEVELS_OF_PLUS = 3;
@@ -120,6 +152,7 @@ static void Upgrade(int rank) {
     Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
     season.PassManage->PassRank = std::int16_t(rank);
     if (rank < 3) return;
+    FollowPlayer(season);
     const int last = int(season.PassLevels.size()), promised = season.PassManage->LevelNumUser + LEVELS_OF_PLUS;
     const int level = std::min(promised, last);
     Net::User& user = *ThePlayer().User;
@@ -153,13 +186,17 @@ static void EndWithSeason(const Net::List<Net::SupportItemCategory>& categories)
 }
 
 static const StandIn::Scripts SEASON_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&PassSeason);
     standIn.Also<Net::UserTopApi>([](const auto&, auto& response) { EndWithSeason(response.SupportItemCategories); });
     standIn.Also<Net::AttractionTopApi>(
         [](const auto&, auto& response) { EndWithSeason(response.SupportItemCategories); });
     standIn.Also<Net::EventTopApi>([](const auto&, auto& response) {
         if (const auto& ranking = response.FixedTermRankingEvent) EndWithSeason(ranking->SupportItemCategories);
     });
-    standIn.On<Net::YbBattlePassListApi>([](const auto&, auto& response) { response = *SeasonPass::I().Season; });
+    standIn.On<Net::YbBattlePassListApi>([](const auto&, auto& response) {
+        CountInSeason({SEEN_PASS});
+        response = *SeasonPass::I().Season;
+    });
     standIn.On<Net::YbBattlePassReceiveRewardApi>(&GiveOne);
     standIn.On<Net::YbBattlePassReceiveAllRewardApi>(&GiveAll);
     AfterEachStage(standIn, [](const auto&, const auto& response) { CountSeasonStage(response.IsClear); });

@@ -58,6 +58,7 @@ static void BuildDeco(const Net::DecoBuildRequest& request, Net::DecoBuildRespon
 
 // ---- Better ones: each by as much as the one before
 
+constexpr int GOODS_FOR_NEXT = 2;  // of its own, in coins
 constexpr int STARS_FOR_NEXT = 5;  // more than for the level before
 
 // Houses look for the stars of a guide.
@@ -89,7 +90,7 @@ void MakeBetter(Net::UserBuilding* building) {
     if (!building->Next) return;
     const auto before = std::exchange(building->Now, building->Next);
     building->Next = LevelAfter(*before, *building->Now);
-    building->Cost = building->Now->PurchasePrice;  // without which the game doesn't let him try
+    building->Cost = GOODS_FOR_NEXT * building->Now->PurchasePrice;  // without which the game doesn't let him try
     building->MaxStar =
         std::min(building->MaxStar + STARS_FOR_NEXT, StandInMap::GuideOf(building->GuideId).TotalClearStarAmount);
 }

@@ -8,7 +8,7 @@
 namespace Orbwell {
 
 constexpr int SECONDS_TO_REWARD = 120;
-constexpr int COINS = 500;
+constexpr int COINS = 150;
 
 SERIALIZER(CharaReward, Reward)
 

@@ -36,7 +36,7 @@ static void Fill(Response& response, int share) {
     response.SceneInfo = {
         Part(Float, {{ItemType::Coin, 30}, {ItemType::CharaExp, 22}, {ItemType::Ticket, 6}, {ItemType::Treasure, 2}}),
         Part(Firework, {{ItemType::Coin, 4}, {ItemType::CharaExp, 2}})};
-    for (const auto& [type, amount, attribute] : {std::tuple(ItemType::Coin, 1200, ""),
+    for (const auto& [type, amount, attribute] : {std::tuple(ItemType::Coin, 600, ""),
                                                   {ItemType::Ticket, 1, ""},
                                                   {ItemType::Treasure, 1, "0,1,2,0"},
                                                   {ItemType::CharaExp, 170, ""}}) {

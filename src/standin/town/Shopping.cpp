@@ -20,7 +20,7 @@ namespace Orbwell {
 
 constexpr int SECONDS_OF_CONTENT = 600;
 constexpr int MOST_GOODS = 100;
-constexpr int POINTS_FOR_A_VISIT = 3;
+constexpr int POINTS_FOR_A_VISIT = 10;
 constexpr int MOST_PARADE_POINTS = 9999;  // that are written beside those for a parade
 
 struct Wishes : Net::Model<Wishes> {

@@ -14,10 +14,12 @@
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
+#include "standin/world/Terms.h"
 
 namespace Orbwell {
 
 constexpr int DAYS_TO_COME_HOME = 3;  // after the campaign
+static const Term TRAINING_TERM{.name = "training", .days = 12};
 constexpr int PLAYS_A_DAY = 3;
 constexpr int SECONDS_AWAY = 120;
 constexpr int SECONDS_FOR_A_PLAY = 25;
@@ -30,12 +32,7 @@ constexpr int FRIENDS_TO_OFFER = 3;
 SERIALIZER(Training, CampaignId, EndAt, PlaysLeft, NextDay, CharaId, ReturnAt, Resting, Histories, FriendInPlay,
            HasOffered)
 
-Training& Training::I() {
-    Training& now = StandIn::I().Kept<Training>("training");
-    if (now.EndAt.AddDays(DAYS_TO_COME_HOME).ToUtc() <= DateTime::UtcNow()) BeginAnew(now, "training");
-    if (BeginsDay(now.NextDay)) now.PlaysLeft = PLAYS_A_DAY;
-    return now;
-}
+Training& Training::I() { return StandIn::I().Kept<Training>("training"); }
 
 int Training::PlaysWithOurs() const {
     const double away = SECONDS_AWAY - std::max((ReturnAt - DateTime::Now()).TotalSeconds(), 0.0);
@@ -125,6 +122,18 @@ static void TakeCharaBack(const Net::FriendCharaTrainingReturnCharaRequest& requ
     now.CharaId = 0;
 }
 
+// ---- The next day, and the next campaign. Who is still away then brings what he has learned
+
+static void PassTraining() {
+    Training& now = Training::I();
+    if (TRAINING_TERM.Passed()) {
+        if (Net::UserChara* const chara = ThePlayer().Owned(now.CharaId))
+            Player::GiveExperience(*chara, EXP_OF_A_PLAY * now.PlaysWithOurs());
+        BeginAnew(now, "training", TRAINING_TERM.BeganAt());
+    }
+    if (BeginsDay(now.NextDay)) now.PlaysLeft = PLAYS_A_DAY;
+}
+
 // ---- A play
 
 void Training::BeginPlay(int friendUserId) {
@@ -154,6 +163,7 @@ Shared<Net::FriendCharaTrainingResult> Training::EndPlay() {
 }
 
 static const StandIn::Scripts TRAINING_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&PassTraining);
     standIn.On<Net::FriendCharaTrainingTopApi>(&GiveTrainingTop);
     standIn.On<Net::FriendCharaTrainingSetCharaApi>(&LendChara);
     standIn.On<Net::FriendCharaTrainingReturnCharaApi>(&TakeCharaBack);

@@ -19,7 +19,7 @@ namespace Orbwell {
 
 using Net::TreasureRarity;
 
-constexpr int COINS_IN_A_TREASURE = 300;
+constexpr int COINS_IN_A_TREASURE = 150;
 constexpr int TICKETS_IN_A_TREASURE = 1;
 constexpr std::size_t ITEMS_BEFORE_A_POMM = 2;
 

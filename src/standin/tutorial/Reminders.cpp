@@ -3,6 +3,7 @@
 #include "model/map/AttractionTop.h"
 #include "model/ranking/ScoreAttack.h"
 #include "model/stage/AttractionFinish.h"
+#include "model/stage/AttractionPrepare.h"
 #include "standin/StandIn.h"
 #include "standin/account/Account.h"
 #include "standin/map/DailyNews.h"
@@ -16,15 +17,15 @@ namespace Orbwell {
 constexpr int FRIENDS = 1;  // the reminder's id
 constexpr int FRIENDS_LESSON = 1 << 9;
 
-constexpr int CASTLE_STAGE = 12001;  // the castle has stood open since the stage before
-constexpr int REVIEW_STAGE = 12002;
+constexpr int MAGIC_STAGE = 11002;
+constexpr int CASTLE_STAGE = 12003;  // the castle has stood open for some stages
 
 struct Reminders : Net::Model<Reminders> {
     static Reminders& I() { return StandIn::I().Kept<Reminders>("reminders"); }
     Net::List<int> Answered;
-    bool HasReviewed = false;
+    bool HasHeardOfMagic = false;
 };
-SERIALIZER(Reminders, Answered, HasReviewed)
+SERIALIZER(Reminders, Answered, HasHeardOfMagic)
 
 // ---- Whoever has come as far as the town, and has never looked at the list of friends, is reminded of it once
 
@@ -44,13 +45,18 @@ static void Remind(const Net::AttractionTopRequest&, Net::AttractionTopResponse&
                                                      .TutorialAssetName = "tutorial/remind_friends"});
 }
 
-// ---- On the way back from a stage he is led to the castle, and asked how he likes the game
+// ---- Whoever has learnt to shoot hears what the gauge below the sling is for
 
-static void RemindAfterStage(const Net::AttractionFinishRequest& request, Net::AttractionFinishResponse& response) {
+static void TeachMagic(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareResponse& response) {
+    if (request.StageId != MAGIC_STAGE || ThePlayer().MaxStageId >= MAGIC_STAGE) return;
+    if (!std::exchange(Reminders::I().HasHeardOfMagic, true)) response.LateTutorialId = MAGIC_STAGE;
+}
+
+// ---- Whoever passes the castle by is led there on his way back from a stage
+
+static void RemindOfCastle(const Net::AttractionFinishRequest& request, Net::AttractionFinishResponse& response) {
     const bool hasBeenThere = StandInMap::Castle().HighScore > 0;
     response.IsOpenCastleDialog = response.IsClear && request.StageId == CASTLE_STAGE && !hasBeenThere;
-    response.IsRemindReview =
-        ThePlayer().MaxStageId >= REVIEW_STAGE && !ThePlayer().IsVeteran && !Reminders::I().HasReviewed;
 }
 
 static const StandIn::Scripts REMINDER_SCRIPTS([](StandIn& standIn) {
@@ -58,8 +64,8 @@ static const StandIn::Scripts REMINDER_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::RemindTutorialSaveApi>([](const Net::RemindTutorialSaveRequest& request, auto&) {
         if (request.Status != Net::RemindTutorialStatus::Start) Reminders::I().Answered.Add(request.Id);
     });
-    standIn.Also<Net::AttractionFinishApi>(&RemindAfterStage);
-    standIn.On<Net::RemindReviewFinishApi>([](auto&, auto&) { Reminders::I().HasReviewed = true; });
+    standIn.Also<Net::AttractionPrepareApi>(&TeachMagic);
+    standIn.Also<Net::AttractionFinishApi>(&RemindOfCastle);
 });
 
 }

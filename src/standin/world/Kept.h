@@ -21,11 +21,11 @@ inline bool IsToday(const Engine::DateTime& date) { return date.ToLocal().Date()
 // place.
 inline bool BeginsDay(Engine::DateTime& next) { return std::exchange(next, NextMidnight()) <= Engine::DateTime::Now(); }
 
-// After what is over comes the next, as the file says.
+// After what is over comes the next, as the file says. Its dates count from now, or from when that has begun.
 template<class Record>
-void BeginAnew(Record& record, const std::string& name) {
+void BeginAnew(Record& record, const std::string& name, std::optional<Engine::DateTime> since = {}) {
     record = {};
-    StandIn::I().ReadFile("/records/" + name, record);
+    StandIn::I().ReadFile("/records/" + name, record, since);
 }
 
 // Both refuse the request that is being answered, where it has gone.
@@ -43,9 +43,11 @@ Shared<T> TakeKept(Net::List<T>& list, std::uint64_t id) {
     return taken;
 }
 
-// Something that is to happen once: true when its time has come, and then it is forgotten.
+// Something that is to happen once, within a day: true when its time has come, and then it is forgotten. What lies
+// further ahead was noted by a clock that was ahead itself.
 inline bool TakeDue(Engine::DateTime& at) {
-    if (at == Engine::DateTime() || at.ToUtc() > Engine::DateTime::UtcNow()) return false;
+    const Engine::DateTime now = Engine::DateTime::UtcNow();
+    if (at == Engine::DateTime() || (at.ToUtc() > now && at.ToUtc() <= now.AddDays(1))) return false;
     at = {};
     return true;
 }

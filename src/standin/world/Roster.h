@@ -9,7 +9,7 @@ ENUM(Relation, int, Stranger, AsksUs, WeAsk, Friend)  // who has asked whom to b
 // One who also plays the game.
 struct OtherPlayer : Net::Model<OtherPlayer> {
     Orbwell::Relation Relation{};
-    int CastleScore = 0;      // his best this week
+    int CastleScore = 0;      // his best of a whole week
     Shared<Net::Friend> Who;  // as lists show him
     DateTime AskedAt;         // when we asked him to be a friend
     DateTime TicketAskedAt;   // or for a ticket

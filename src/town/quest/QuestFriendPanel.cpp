@@ -11,7 +11,7 @@
 
 namespace Orbwell {
 
-constexpr float GAIN_RISE_TIME = 0.5f, GAIN_STAY_TIME = 0.4f;
+constexpr float GAIN_RISE_TIME = 0.5f, GAIN_STAY_TIME = 0.2f;
 constexpr Vec2 GAIN_RISE{0, 20};
 
 void QuestFriendPanel::Show(Shared<const Net::Friend> who) {

@@ -119,12 +119,17 @@ Routine StreetManager::PlayEntry() {
 // ---- What the server tells
 
 // Without an answer there is a street all the same, from which the player can go back to the map. What he knew before
-// holds.
+// holds, and the view reaches as far as what he has put up.
 Routine StreetManager::DataRequest() {
     Net::StreetTopApi api;
     const auto answer = co_await WaitForApi(api);
     top = std::make_shared<Net::StreetTopResponse>(answer.value);
-    if (answer) Save();
+    if (answer) co_return Save();
+    const ServerDataManager& data = GlobalDataManager::I()->Data;
+    for (const Net::UserBuilding& house : data.UserBuilding.GetBuildBuildings())
+        top->BuildMaxCount = std::max(top->BuildMaxCount, int(house.Location));
+    for (const Net::UserDeco& deco : data.UserDeco.GetStreetBuildDecos())
+        top->DecoMaxCount = std::max(top->DecoMaxCount, int(deco.Location));
 }
 
 void StreetManager::Save() {

@@ -1,7 +1,12 @@
+#include <fstream>
+#include "TestFolder.h"
 #include "TestWorld.h"
+#include "engine/app/InputRecording.h"
 #include "engine/app/MouseFingers.h"
 #include "engine/app/Options.h"
 #include "engine/app/Script.h"
+#include "engine/device/Files.h"
+#include "engine/ui/control/InputField.h"
 
 using namespace Engine;
 
@@ -51,6 +56,34 @@ TEST_F(ScriptTest, ARecordingPlaysTheSameAgain) {
 9 scroll 0 -3
 )");
     EXPECT_EQ(Play(Script(lines), 10), lines);
+}
+
+TEST_F(ScriptTest, ARecordingKeepsNoPasswords) {
+    const TestFolder folder;
+    const std::string path = folder.path + "/touches.txt";
+    std::ofstream(path) << "an old one that all can read";
+    std::filesystem::permissions(path, std::filesystem::perms(0666));
+
+    InputField& field = scene.AddComponent<InputField>();
+    InputRecording recording(path);
+    const Script script("1 key h\n1 type h\n2 key Return\n");
+    Input& input = Input::I();
+    std::uint64_t frame = 0;
+    for (const auto content : {InputField::Content::Standard, InputField::Content::Password}) {
+        field.content = content;
+        field.Activate();
+        for (const std::uint64_t step : {1, 2}) {
+            input.BeginFrame();
+            script.Play(step, input);
+            recording.Write(++frame, input);
+            Frames(1);
+        }
+    }
+    EXPECT_EQ(field.Text(), "hh");
+    recording = InputRecording(folder.path + "/another.txt");  // closes it
+    EXPECT_EQ(Files::ReadText(path), "1 key h\n1 type \"h\"\n2 key Return\n4 key Return\n");
+    EXPECT_EQ(std::filesystem::status(path).permissions(), std::filesystem::perms(0600));
+    EXPECT_THROW(InputRecording(folder.path + "/nowhere/a.txt"), std::runtime_error);
 }
 
 TEST_F(ScriptTest, ATouchWithinOneFrameEndsInTheNext) {

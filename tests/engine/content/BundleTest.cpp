@@ -123,7 +123,7 @@ TEST_F(BundleTest, HasUploadedManyLargePicturesWhenTheyCountAsLoaded) {
         Frames(1);
         EXPECT_FALSE(loading.await_resume());
         if (!isSeenToTheEnd) graphics.reset();
-        Frames(2);
+        for (int frame = 0; frame < 9 && !loading.await_resume(); ++frame) Frames(1);
         EXPECT_TRUE(loading.await_resume());
     }
 }

@@ -3,6 +3,7 @@
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Model.h"
 #include "engine/draw/Shaders.h"
+#include "engine/draw/SmoothEdges.h"
 #include "engine/draw/gles/Program.h"
 #include "engine/draw/gles/TextureStore.h"
 #include "engine/ui/Canvas.h"
@@ -134,7 +135,7 @@ TEST_F(DrawingTest, WhatLooksAlikeIsDrawnInOneGoUnlessSomethingBetweenIsInTheWay
 // Two units wide and high.
 static void MakeSquare(Mesh& mesh, Color color = WHITE) {
     for (const Vec2 corner : {Vec2(-1, -1), Vec2(-1, 1), Vec2(1, 1), Vec2(1, -1)})
-        mesh.vertices.push_back({.position = {corner, 0}, .color = color});
+        mesh.vertices.push_back({.position = {corner, 0}, .color = glm::u8vec4(color * 255.f)});
     mesh.indices = {0, 1, 2, 2, 3, 0};
 }
 
@@ -154,6 +155,29 @@ TEST_F(DrawingTest, SmallModelsOfOneMaterialAreDrawnInOneGoAndStillHideEachOther
     addModel(green, {3, 1});  // as far away: the first one stays in front
     EXPECT_EQ(Show().substr(55), ".RRG....\n.RRG....\n");
     EXPECT_EQ(Drawing::I().Calls(), 1);
+}
+
+TEST_F(DrawingTest, ModelsHaveSmoothEdgesOverWhatIsThereUnlessTheirCameraHasPlainOnes) {
+    Mesh mesh;
+    MakeSquare(mesh);
+    auto& renderer = scene.AddChild("Model").AddComponent<MeshRenderer>();
+    renderer.Object().Transform().position = {2.5f, 1, 0};
+    renderer.mesh = mesh;
+    auto& earlier = scene.AddChild("Earlier").AddComponent<Camera>();
+    earlier.Object().Transform().SetWorldPlacement(camera.Object().Transform().WorldPlacement());
+    earlier.orthographicSize = camera.orthographicSize;
+    earlier.depth = -1;
+    earlier.layerMask = 2;
+    AddSquare(GREEN, {5, 0}, 2).Object().layer = 1;
+    camera.layerMask = 1;
+
+    smoothsAllEdges = true;
+    const std::string smooth = Show().substr(55);
+    camera.Object().AddComponent<PlainEdges>();
+    const std::string plain = Show().substr(55);
+    smoothsAllEdges = false;
+    EXPECT_EQ(smooth, ".?W?.GG.\n.?W?.GG.\n");
+    EXPECT_EQ(std::ranges::count(plain, '?'), 0);
 }
 
 TEST_F(DrawingTest, ModelsThatTheCameraDoesNotSeeCostNothing) {

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <gtest/gtest.h>
 #include "engine/device/Crypto.h"
 #include "engine/draw/Picture.h"
@@ -25,6 +26,13 @@ constexpr const char* MEDDLED_WITH =
     "//////////////////////////8AAABAAAAAQAAAAEAAAABAAAAAQAAAAEAAAABAAAAAQAAAAEAAAABAAAAAQAAAAEAAAABAAAAAQAAAAEAAAA"
     "BAAAAAQP/EABQQAQAAAAAAAAAAAAAAAAAAAAD/wAALCAAIAAgBAREA/9oACAEBAAA/AFVVVVVVVVVVVVVVVVVVVVVVVVVVVVVVVVVVVVVVVVVV"
     "/9k=";
+
+// Grey, and in several passes.
+constexpr const char* IN_PASSES =
+    "/9j/4AAQSkZJRgABAQAAAQABAAD/2wBDABALDA4MChAODQ4SERATGCgaGBYWGDEjJR0oOjM9PDkzODdASFxOQERXRTc4UG1RV19iZ2hnPk1xeXBk"
+    "eFxlZ2P/wgALCAAQABABAREA/8QAFQABAQAAAAAAAAAAAAAAAAAAAAP/2gAIAQEAAAABgP/EABQQAQAAAAAAAAAAAAAAAAAAACD/2gAIAQEAAQUC"
+    "H//EABQQAQAAAAAAAAAAAAAAAAAAACD/2gAIAQEABj8CH//EABQQAQAAAAAAAAAAAAAAAAAAACD/2gAIAQEAAT8hH//aAAgBAQAAABAP/8QAFBAB"
+    "AAAAAAAAAAAAAAAAAAAAIP/aAAgBAQABPxAf/9k=";
 
 TEST(PictureTest, KeepsItsPixelsAsPng) {
     const Picture picture{1, 2, {255, 0, 0, 255, 10, 20, 30, 40}};
@@ -54,4 +62,62 @@ TEST(PictureTest, ReadsPhotosWhoeverMadeThem) {
     cutOff.resize(cutOff.size() - 9);
     EXPECT_EQ(Picture::Decode(cutOff).width, 16);
     EXPECT_THROW(Picture::Decode(*FromBase64(MEDDLED_WITH)), std::runtime_error);
+}
+
+// ---- Small files that claim to hold much
+
+// Black, one bit a pixel. It unpacks to so many bytes, whatever its size needs.
+static std::vector<std::uint8_t> BlackPng(int width, int height, int unpackedBytes) {
+    std::vector<std::uint8_t> packed{0x78, 0x01};
+    int bitCount = 0;
+    const auto add = [&](std::string_view bits) {
+        for (const char bit : bits) {
+            if (bitCount++ % 8 == 0) packed.push_back(0);
+            packed.back() = std::uint8_t(packed.back() | (bit - '0') << (bitCount - 1) % 8);
+        }
+    };
+    add("110"
+        "00110000");  // a zero,
+    for (int i = 0; i < unpackedBytes / 258 + 1; ++i)
+        add("11000101"
+            "00000");  // and 258 more
+    add("0000000");
+    packed.resize(packed.size() + 4);
+
+    std::vector<std::uint8_t> png{0x89, 'P', 'N', 'G', '\r', '\n', 0x1a, '\n'};
+    const auto addNumber = [&](int number) {
+        for (int shift = 24; shift >= 0; shift -= 8) png.push_back(std::uint8_t(number >> shift));
+    };
+    const auto addChunk = [&](std::string_view name, const std::vector<std::uint8_t>& content) {
+        addNumber(int(content.size()));
+        png.insert(png.end(), name.begin(), name.end());
+        png.insert(png.end(), content.begin(), content.end());
+        addNumber(0);
+    };
+    const auto byte = [](int number, int place) { return std::uint8_t(number >> 8 * place); };
+    addChunk("IHDR", {0, 0, byte(width, 1), byte(width, 0), 0, 0, byte(height, 1), byte(height, 0), 1, 0, 0, 0, 0});
+    addChunk("IDAT", packed);
+    addChunk("IEND", {});
+    return png;
+}
+
+static std::vector<std::uint8_t> Resized(std::string_view jpeg, std::uint8_t kind, int width, int height) {
+    auto file = *FromBase64(jpeg);
+    const std::uint8_t header[] = {0xff, kind};
+    const auto start = std::ranges::search(file, header).begin();
+    for (int i = 0; i < 2; ++i)
+        start[5 + i] = std::uint8_t(height >> (8 - 8 * i)), start[7 + i] = std::uint8_t(width >> (8 - 8 * i));
+    return file;
+}
+
+TEST(PictureTest, TakesNoMoreMemoryThanCanBeShown) {
+    EXPECT_EQ(Picture::Decode(BlackPng(8, 8, 16)).height, 8);
+    EXPECT_EQ(Picture::Decode(BlackPng(4096, 4096, 513 * 4096)).height, 4096);
+    EXPECT_THROW(Picture::Decode(BlackPng(1, 1, 100 << 20)), std::runtime_error);
+    EXPECT_THROW(Picture::Decode(BlackPng(8192, 8192, 1025 * 8192)), std::runtime_error);
+
+    const Picture photo = Picture::Decode(Resized(PHOTO, 0xc0, 8192, 4096));
+    EXPECT_EQ(std::pair(photo.width, photo.height), std::pair(4096, 2048));
+    EXPECT_EQ(Picture::Decode(Resized(IN_PASSES, 0xc2, 4000, 3000)).width, 4000);
+    EXPECT_THROW(Picture::Decode(Resized(IN_PASSES, 0xc2, 8192, 8192)), std::runtime_error);
 }

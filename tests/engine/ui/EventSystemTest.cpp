@@ -4,6 +4,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/UiWorld.h"
+#include "engine/ui/control/Selectable.h"
 
 using namespace Engine;
 
@@ -61,6 +62,7 @@ TEST_F(EventSystemTest, TellsTheNearestWhoWantsToKnow) {
     EXPECT_EQ(Heard(), "row:enter list:down list:up list:click row:exit ");
     row.AddComponent<PressListener>();
     row.AddComponent<PressListener>();
+    Frames(20);
     Tap({10, 10});
     EXPECT_EQ(Heard(), "row:enter row:down row:down row:up row:up row:click row:click row:exit ");
     row.GetComponent<PressListener>()->SetEnabled(false);
@@ -158,6 +160,64 @@ TEST_F(EventSystemTest, HitsWhatIsDrawnInFront) {
     RectOf(cover).SetAnchoredPosition({200, 200});
     EXPECT_EQ(hit({190, 190}), "cover");
     EXPECT_EQ(hit({210, 210}), "nothing");  // cut off
+}
+
+TEST_F(EventSystemTest, AFingerHitsASmallKeyFromBesideIt) {
+    GameObject& eye = scene.AddChild("Eye");
+    eye.tag = "MainCamera";
+    eye.Transform().position.z = -10;
+    eye.AddComponent<Camera>();
+    Frames(1);
+    const auto addKey = [&](GameObject& parent, const std::string& name, const Rect& place) -> GameObject& {
+        GameObject& key = AddArea(parent, name, place);
+        key.AddComponent<Button>();
+        return key;
+    };
+    addKey(top, "small", {{300, 300}, {333, 333}});
+    addKey(top, "twin", {{343, 300}, {376, 333}});
+    GameObject& large = addKey(top, "large", {{300, 340}, {400, 440}});
+    addKey(large, "inner", {{0, 50}, {33, 83}});
+    addKey(top, "covered", {{500, 300}, {533, 333}});
+    AddArea(top, "cover", {{480, 280}, {560, 360}});
+    const std::pair<Vec2, const char*> cases[] = {
+        {{286, 310}, "small"}, {{284, 310}, "nothing"}, {{337, 310}, "small"},
+        {{339, 310}, "twin"},  {{320, 336}, "small"},   {{320, 342}, "large"},  // which lies beside it
+        {{345, 400}, "inner"}, {{350, 400}, "large"},                           // on which it lies
+        {{495, 310}, "cover"},
+    };
+    for (const auto& [place, name] : cases) {
+        const auto hit = EventSystem::I().HitAt(place);
+        EXPECT_EQ(hit ? hit->name : "nothing", name) << place.x << " " << place.y;
+    }
+}
+
+TEST_F(EventSystemTest, AQuickSecondTapIsNotForWhatHasJustCome) {
+    row.AddComponent<PressListener>();
+    Tap({10, 10});
+    Tap({10, 10});
+    EXPECT_EQ(Heard(), "row:down row:up row:click row:down row:up row:click ");
+
+    GameObject& window = AddArea(top, "window", {{0, 0}, {400, 400}});
+    window.AddComponent<PressListener>();
+    window.AddComponent<DragListener>();
+    Frames(5);
+    Tap({14, 10});
+    EXPECT_EQ(Heard(), "");
+    Press({14, 10});
+    Move({24, 10});
+    Release();
+    EXPECT_EQ(Heard(), "window:begin window:drag(10,0) window:end ");
+    Tap({200, 10});
+    EXPECT_EQ(Heard(), "window:down window:up window:click ");
+
+    window.SetActive(false);
+    Frames(1);
+    Tap({10, 10});
+    EXPECT_EQ(Heard(), "row:down row:up row:click ") << "who wanted it the first time may want it again";
+    window.SetActive(true);
+    Frames(20);
+    Tap({10, 10});
+    EXPECT_EQ(Heard(), "window:down window:up window:click ");
 }
 
 TEST_F(EventSystemTest, ReachesTheCollidersThatACameraSees) {

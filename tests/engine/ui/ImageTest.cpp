@@ -1,6 +1,6 @@
 #include "PictureWorld.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/SoftEnds.h"
 
 using namespace Engine;
 
@@ -136,6 +136,24 @@ TEST_F(ImageTest, FillsInAllWays) {
     const std::string quarter = Show();
     EXPECT_EQ(quarter.substr(1, 8), "RRRRR...");
     EXPECT_EQ(quarter.substr(64, 8), "........");
+}
+
+TEST_F(ImageTest, ListsWithoutAFrameFadeWhereTheyGoOn) {
+    Image& view = Add({{0, 0}, {8, 8}}, {0, 0, 0, 0});
+    Image& list = Add({{0, -9}, {8, 6}}, WHITE, view.Object());
+    auto& ends = view.Object().AddComponent<SoftEnds>();
+    ends.content = list.Rectangle();
+    ends.depth = 3;
+    EXPECT_EQ(Show(), R"(
+........
+........
+WWWWWWWW
+WWWWWWWW
+WWWWWWWW
+????????
+????????
+????????
+)");
 }
 
 TEST_F(ImageTest, MasksCutOffWhatIsBelow) {

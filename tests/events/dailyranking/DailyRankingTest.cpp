@@ -198,7 +198,7 @@ TEST_F(DailyRankingTest, WhatADayHasBroughtIsToldOnTheMapAndOnlyOnce) {
 }
 
 TEST_F(DailyRankingTest, TheBestOfDaysCanBeShared) {
-    KoloManager::I()->IsAssociate = true;
+    KoloManager::I()->IsLoggedIn = true;
     EventProgress& player = FindEvent(BATTLES).player;
     player.Days.Add(EventDay{.Plays = 2, .Score = 300000, .Points = 20, .Clears = 3});
     player.Phase = 1;
@@ -236,7 +236,7 @@ TEST_F(DailyRankingTest, AfterTheEventItsRecordsAreLeftAndLeadBack) {
     Frames(400);
     EXPECT_TRUE(Says("排名赛结束了"));  // behind it
     TakeScreenshot("events/dailyranking-overall");
-    Press("关闭");
+    PressBack();
     Frames(100);
     TakeScreenshot("events/dailyranking-ended");
     EXPECT_TRUE(Says("排名赛结束了"));

@@ -55,7 +55,7 @@ TEST_F(EventStartTest, TheSceneIsLoadedShownAndOver) {
     Net::OpeningDirection direction;
     direction.EventId = 10009;
     direction.DirectionType = Net::DirectionType::Event;
-    direction.AssetName = "top_sun";  // any model will do
+    direction.AssetName = "goods_juice";  // any model will do
     direction.EndAt = DateTime::MAX;
     GlobalDataManager::I()->Data.OpeningDirections.Add(direction);
 
@@ -64,7 +64,7 @@ TEST_F(EventStartTest, TheSceneIsLoadedShownAndOver) {
     for (int i = 0; i < 300 && opening.IsRunning(); ++i) Frames(1);
     EXPECT_FALSE(opening.IsRunning());
     EXPECT_FALSE(EventUtil::IsOpenEventStartEffect(event));
-    EXPECT_EQ(world.Root().Find("top_sun"), nullptr);
+    EXPECT_EQ(world.Root().Find("goods_juice"), nullptr);
 }
 
 }

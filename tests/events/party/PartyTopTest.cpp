@@ -192,18 +192,21 @@ TEST_F(PartyTopTest, ALobbyThatIsGoneIsNotEnteredAgain) {
     EXPECT_NE(members[0].UserId, members[1].UserId);
 }
 
-TEST_F(PartyTopTest, TheFirstVisitTeachesTheWaysIntoALobby) {
+TEST_F(PartyTopTest, EachVisitTeachesNoMoreThanTwoThingsAndTheFirstTheWayIntoALobby) {
     constexpr int ALL = EventPartyTopManager::EventPartyCommonID;
     const std::pair<int, const char*> lessons[] = {{PARTY, "outgame_top_tips"},
-                                                   {PARTY, "outgame_partner"},
-                                                   {ALL, "outgame_news"},
                                                    {ALL, "outgame_randommatching"},
-                                                   {ALL, "outgame_friendmatching"}};
+                                                   {PARTY, "outgame_partner"},
+                                                   {ALL, "outgame_friendmatching"},
+                                                   {ALL, "outgame_news"}};
     ASSERT_TRUE(GoToEvent("70001"));
     for (const auto& [event, name] : lessons) EventTutorial::SetFlag(event, name, false);
-    EventGate::OpenEventList(PARTY);
-    while (WaitsFor("知道了")) Press("知道了");
-    for (const auto& [event, name] : lessons) EXPECT_TRUE(EventTutorial::GetFlag(event, name)) << name;
+    for (const int known : {2, 4, 5}) {
+        EventGate::OpenEventList(PARTY);
+        while (WaitsFor("知道了")) Press("知道了");
+        for (int i = 0; i < 5; ++i)
+            EXPECT_EQ(EventTutorial::GetFlag(lessons[i].first, lessons[i].second), i < known) << lessons[i].second;
+    }
     Press("找伙伴");
     EXPECT_TRUE(ComesTo(State::PartyReady));
 }

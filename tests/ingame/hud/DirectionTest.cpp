@@ -29,7 +29,7 @@ TEST_F(DirectionTest, TheyPlayByPriorityAndHoldTheStart) {
     ASSERT_TRUE(PlayUntil([] { return Direction(1)->Object().IsActiveInHierarchy(); }));
     EXPECT_TRUE(Direction(0)->IsPlayEnd());  // only the last bonus holds the others up
     Frames(60);
-    EXPECT_EQ(TextsOf(Direction(1)->Object()), "机会时间！ 两倍");
+    EXPECT_EQ(TextsOf(Direction(1)->Object()), "看这里！ 两倍");
     EXPECT_FALSE(Direction(2)->Object().IsActive());
     Frames(120);
     EXPECT_FALSE(Direction(1)->Object().IsActive());

@@ -111,7 +111,7 @@ TEST_F(ShowTest, WhoeverSkipsSeveralSeesTheListAndWhatComesOnTop) {
 
 // On its card, or over the list of several.
 TEST_F(ShowTest, TheFirstPommThatComesAgainBringsTheLessonAboutSkills) {
-    constexpr const char *TEXT = "特技升级了", *LESSON = "outgame_skilllevelup";
+    constexpr const char *TEXT = "特技就越厉害", *LESSON = "outgame_skilllevelup";
     const int without = LocalTutorials::BitsOf("old") & ~8;
     LocalTutorials::SetBitsOf("old", without);
     Play({Drawn(1001)});

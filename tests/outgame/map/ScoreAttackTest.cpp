@@ -11,6 +11,10 @@
 #include "outgame/scoreattack/ScoreAttackWeeklyRewardDialog.h"
 #include "outgame/scoreattack/UIMapScoreAttack.h"
 #include "social/training/FriendCharaTrainingDialog.h"
+#include "standin/AskStandIn.h"
+#include "standin/map/DailyNews.h"
+#include "standin/scoreattack/Castle.h"
+#include "standin/world/Roster.h"
 
 using namespace Orbwell;
 
@@ -62,14 +66,23 @@ TEST_F(CastleTest, TheHallShowsTheWeekAndTheParkLearnsTheRank) {
 }
 
 TEST_F(CastleTest, AWeekPaysWhenItIsOverAndTheNextBeginsAtNothing) {
-    StandInMap::Castle().HighScore = 16'000;
-    StandIn::I().Kept<Net::ScoreAttackTopResponse>("castle_week").EndAt = DateTime::UtcNow().AddHours(-1);
+    StandInMap::Castle().HighScore = 110'000;
+    const auto best = [] {
+        int score = 0;
+        for (const OtherPlayer& other : Roster::I().Players)
+            if (other.IsFriend()) score = std::max(score, int(other.CastleScore));
+        return score;
+    };
+    const int toBeat = best();
+    const Guard clock = ClockAt(StandInCastle::EndOfWeek().AddHours(2));
+    DailyNews::I().Skip();
     const int coins = All().User().Coin;
     Arrive(0);
     ASSERT_TRUE(Within(20, [this] { return IsUp<ScoreAttackRewardDialog>(); }));
-    EXPECT_TRUE(Says("16,000"));
-    EXPECT_GE(All().User().Coin, coins + 3000);
+    EXPECT_TRUE(Says("110,000"));
+    EXPECT_GE(All().User().Coin, coins + 2700);  // for his score and for the third place
     TakeScreenshot("castle_week");
+    EXPECT_GT(best(), toBeat) << "his friends have practised";
     PressBack();
 
     Arrive(0);
@@ -87,10 +100,22 @@ TEST_F(CastleTest, WhateverKeepsThePlayerOutLeavesHimInThePark) {
     }
 
     // While the week's scores are counted, it is closed.
-    StandIn::I().Kept<Net::ScoreAttackTopResponse>("castle_week").EndAt = DateTime::UtcNow();
+    const Guard clock = ClockAt(StandInCastle::EndOfWeek());
     Enter();
     ASSERT_TRUE(Answer(TextOf(Message::HIGHT_SCORE_NOT_OPEN)));
     ExpectThePark();
+}
+
+TEST_F(CastleTest, AHallOfAWeekThatIsOverSaysSo) {
+    Enter();
+    ASSERT_TRUE(Hall().IsOpened());
+    const Guard clock = ClockAt(StandInCastle::EndOfWeek().AddHours(2));
+    Hall().OnClickPlay();
+    ASSERT_TRUE(Answer("新的一周开始啦！\n请重新进入城堡"));
+    PressBack();
+    Enter();
+    Hall().OnClickPlay();
+    EXPECT_TRUE(Within(30, [] { return SceneManager::I()->IsSceneLoaded(SceneType::InGame); }));
 }
 
 TEST_F(CastleTest, WhoGetsNoDeckIsAskedInAgain) {

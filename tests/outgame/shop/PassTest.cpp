@@ -1,4 +1,5 @@
 #include "Screenshot.h"
+#include "data/TimeManager.h"
 #include "model/pass/YbBattlePass.h"
 #include "model/player/Badge.h"
 #include "outgame/hub/HubWorld.h"
@@ -6,8 +7,10 @@
 #include "outgame/shop/pass/PassportMissions.h"
 #include "outgame/shop/pass/PassportPurchase.h"
 #include "outgame/shop/pass/PassportRewards.h"
+#include "standin/AskStandIn.h"
 #include "standin/shop/SeasonPass.h"
 #include "standin/world/Player.h"
+#include "standin/world/Terms.h"
 
 using namespace Orbwell;
 
@@ -65,6 +68,14 @@ TEST_F(PassTest, RewardsAreReceivedOneByOneAndAllAtOnce) {
     EXPECT_TRUE(Header().IsShow());
 }
 
+TEST_F(PassTest, ASeasonThatEndsInItsOpenDialogMakesRoomForTheNext) {
+    PassportDialog& dialog = Open();
+    const DateTime end = dialog.GetDataSever()->PassManage->EndAt;
+    const Guard later = ClockAt(end.ToUtc() + TimeSpan::FromHours(1));
+    All().Time.SetServerTime(DateTime::UtcNow());
+    EXPECT_TRUE(Await([&] { return dialog.GetDataSever()->PassManage->EndAt > end; }));
+}
+
 TEST_F(PassTest, AMissionBringsExperienceAndItsWeekStaysChosen) {
     All().Data.Badge->BattlePassMissionClearCount = 2;
     PassportDialog& dialog = Open();
@@ -112,15 +123,21 @@ TEST_F(PassTest, ABetterPassIsBoughtFromItsLevelOnAndUnlocksTheOtherTrack) {
 
 TEST_F(PassTest, AfterOneSeasonComesTheNext) {
     SeasonPass::I().Season->PassManage->PassRank = 3;
-    SeasonPass::I().Season->PassManage->RewardEndAt = DateTime::UtcNow();
+    constexpr int DAYS = 28;
+    const Term season{.name = "season", .days = DAYS};
+    season.BeginAnew(DAYS - 1);
+    AskStandIn(Net::YbBattlePassListApi());
+    const Guard clock = ClockAt(DateTime::UtcNow().AddDays(1));
+    AskStandIn(Net::YbBattlePassListApi());
     const Net::PassManage& next = *SeasonPass::I().Season->PassManage;
-    EXPECT_GT(next.EndAt.ToUtc(), DateTime::UtcNow());
+    EXPECT_EQ((next.EndAt - next.StartAt).Days(), DAYS);
     EXPECT_EQ(next.PassRank, 1);
     EXPECT_EQ(next.ScoreUser, 0);
 }
 
 TEST_F(PassTest, ASeasonThatIsOverDoesNotOpen) {
-    SeasonPass::I().Season->PassManage->EndAt = DateTime::Now().AddSeconds(-1);
+    StandIn::I().Also<Net::YbBattlePassListApi>(
+        [](auto&, auto& response) { response.PassManage->EndAt = DateTime::Now().AddSeconds(-1); });
     Header().OnClickPassport();
     Dismiss("活动已结束！");
     EXPECT_FALSE(Dialog() && Dialog()->IsOpen());

@@ -1,8 +1,10 @@
 #include "data/DataWorld.h"
+#include "model/account/TimeTopApi.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/EventPlay.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
+#include "model/event/party/EventLobbyActionApi.h"
 #include "model/inbox/UserPresent.h"
 #include "model/map/AttractionTop.h"
 #include "model/mission/GameMission.h"
@@ -12,6 +14,9 @@
 #include "standin/events/Calendar.h"
 #include "standin/inbox/Presents.h"
 #include "standin/mission/Missions.h"
+#include "standin/tutorial/LessonStep.h"
+#include "standin/world/Newcomer.h"
+#include "standin/world/Player.h"
 
 using namespace Orbwell;
 
@@ -23,6 +28,7 @@ class CalendarTest : public DataWorld {};
 bool CountsUntilTheEnd(const RunningEvent& event) { return event.plan.Event->EventType != Net::GameEventType::Guide; }
 
 TEST_F(CalendarTest, AnEventThatEndsWhileThePlayerIsInItsStageSaysSoAndGivesNothingMore) {
+    ThePlayer().IsVeteran = true;  // for whom all are there
     std::set<std::pair<DateTime, int>> ends;
     for (const RunningEvent& event : AllEvents())
         if (CountsUntilTheEnd(event)) ends.emplace(*event.plan.Event->EndAt, event.Id());
@@ -42,9 +48,52 @@ TEST_F(CalendarTest, AnEventThatEndsWhileThePlayerIsInItsStageSaysSoAndGivesNoth
     }
 }
 
+TEST_F(CalendarTest, WhoseEventEndsBeforeHeStartsAStageIsSentBackToItsTop) {
+    for (const int id : {10001, 20002, 70001}) {
+        Net::EventPrepareApi prepare;
+        prepare.Param.EventId = id;
+        prepare.Param.StageId = 200211001;  // which only the guide asks for
+        now = *FindEvent(id).plan.Event->EndAt + TimeSpan::FromMinutes(1);
+        EXPECT_EQ(AskStandIn(prepare).EventCondition, Net::EventCondition::Reload) << id;
+    }
+    Net::EventLobbyActionApi lobby;
+    lobby.Param.EventId = 70001;
+    lobby.Param.ActionType = Net::LobbyActionType::Search;
+    EXPECT_EQ(StandIn::I().Answer({.method = "POST", .url = lobby.Path, .body = lobby.Param.Pack()}).status, 400);
+}
+
+TEST_F(CalendarTest, ANewcomerMeetsOneEventAfterTheOther) {
+    const auto open = [] {
+        std::set<int> ids;
+        for (const Net::GameEvent& event : AskStandIn(Net::EventListApi()).Events) ids.insert(event.Id);
+        return ids;
+    };
+    ThePlayer().TutorialStep = LessonStep::FIRST;
+    EXPECT_EQ(open().size(), 0u);
+    ThePlayer().TutorialStep = LessonStep::TOWN;
+    EXPECT_EQ(open(), std::set{Newcomer::Plan().Events[0]});
+    std::set<int> met;
+    std::string perWeek;
+    for (int day = 0; day < 63; ++day, now += TimeSpan::FromDays(1)) {
+        const auto ids = open();
+        EXPECT_TRUE(!ids.empty() && ids.size() <= 3) << "day " << day;
+        EXPECT_LE(ids.size(), std::size_t(day / 2 + 1));
+        met.insert(ids.begin(), ids.end());
+        if (day % 7 == 6) perWeek += fmt::format("{} ", met.size());
+    }
+    EXPECT_EQ(perWeek, "4 7 11 14 18 21 25 28 29 ");
+
+    now += TimeSpan::FromDays(20);  // away
+    EXPECT_EQ(open().size(), 3u);
+    const int other = 10004 + int(open().contains(10004));
+    ASSERT_TRUE(GoToEvent(std::to_string(other)));
+    EXPECT_TRUE(open().contains(other));
+}
+
 TEST_F(CalendarTest, AnEventEndsAndComesAgain) {
     const auto later = [&](double days) {
         now += TimeSpan::FromDays(days);
+        AskStandIn(Net::TimeTopApi());
         return FindEvent(10002);
     };
     const DateTime end = *later(0).plan.Event->EndAt;
@@ -73,6 +122,31 @@ TEST_F(CalendarTest, AnEventThatComesAgainHasItsMissionsAgain) {
     EXPECT_EQ(std::pair(deeds(STARS), deeds(JIGSAWS)), std::pair(1, 1));
     now += TimeSpan::FromDays(60);
     EXPECT_EQ(std::pair(deeds(STARS), deeds(JIGSAWS)), std::pair(0, 0));
+}
+
+TEST_F(CalendarTest, DaysFollowTheClockHoweverOftenThePlayerPlays) {
+    constexpr int RANKING = 30001, MATCH = 90001, RACE = 60001;
+    std::map<int, std::string> phases;
+    for (int day = 0; day < 7; ++day, now += TimeSpan::FromDays(1))
+        for (const int id : {RANKING, MATCH, RACE}) {
+            Net::EventTopApi top;
+            Net::EventPrepareApi prepare;
+            Net::EventFinishApi finish;
+            top.Param.EventId = prepare.Param.EventId = finish.Param.EventId = id;
+            prepare.Param.CharaId = 1001;
+            const bool isNew = AskStandIn(prepare).EventCondition == Net::EventCondition::Reload;
+            AskStandIn(top);
+            for (int play = 0; play < 5; ++play) {
+                const bool isRefused = AskStandIn(prepare).EventCondition == Net::EventCondition::Reload;
+                EXPECT_EQ(isRefused, FindEvent(id).IsOver());
+                AskStandIn(finish);
+            }
+            const RunningEvent event = FindEvent(id);
+            phases[id] += (isNew ? "then " : "") + event.plan.Phases[std::size_t(event.player.Phase)].Name + " ";
+        }
+    EXPECT_EQ(phases[RANKING], "first then second then third then ended then ended first then second ");
+    EXPECT_EQ(phases[MATCH], "first then second then third then ended then ended first then second ");
+    EXPECT_EQ(phases[RACE], "first second third fourth then counting then published first ");
 }
 
 TEST_F(CalendarTest, MissionsOfARankingCountForItsDay) {

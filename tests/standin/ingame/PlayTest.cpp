@@ -3,6 +3,8 @@
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
+#include "model/puzzle/InGameCharaInfo.h"
+#include "model/puzzle/InGameData.h"
 #include "model/stage/AttractionFailed.h"
 #include "model/stage/AttractionFinish.h"
 #include "model/stage/AttractionPrepare.h"
@@ -40,6 +42,20 @@ TEST_F(PlayTest, TheStartTakesTicketAndSupportItemsOrNothing) {
     AskStandIn(start);
     EXPECT_EQ(ThePlayer().AmountOf(ItemType::SupportItem, MORE_SHOTS), before - 1);
     EXPECT_EQ(ThePlayer().User->TicketRemaining, 0);
+}
+
+TEST_F(PlayTest, WhatAnItemBringsIsAddedToWhatTheLeaderDoes) {
+    constexpr int COINS_FOR_EXPECTED = 11003, EXPECTED = 1002, FASTER_SKILL = 32, MORE_COINS = 41;
+    Net::AttractionPrepareApi prepare;
+    prepare.Param.StageId = COINS_FOR_EXPECTED;
+    prepare.Param.CharaId = EXPECTED;
+    for (const int id : {FASTER_SKILL, MORE_COINS}) {
+        ThePlayer().Give({.Type = ItemType::SupportItem, .Amount = 1, .Attribute = std::to_string(id)});
+        prepare.Param.UseSupportItemIds.Add(id);
+    }
+    const Net::InGameCharaInfo leader = AskStandIn(prepare).InGameData->CharaInfos[0];
+    EXPECT_EQ(StandInPlay::ThePlay().CoinBonusPercent, 50 + 20);
+    EXPECT_EQ(std::pair(leader.RequiredSkillPoint, leader.RequiredVariableSkillPoint), std::pair(7.5f, 2.5f));
 }
 
 TEST_F(PlayTest, OnlyAWonStageBringsItsReward) {

@@ -38,6 +38,19 @@ TEST_F(DailyNewsTest, ANewcomerIsWelcomedWithPresentsAndAPommFromHisSecondDayOn)
     EXPECT_EQ(days, "1 boards; 2 boards, 1 presents; 2 boards, 2 presents; 2 boards, 2, the last; 1 boards; ");
 }
 
+TEST_F(DailyNewsTest, AClockThatWasAheadCostsNoMoreThanADay) {
+    const auto boards = [this](int days) {
+        now += TimeSpan::FromDays(days);
+        Net::AttractionTopApi map;
+        map.Param.GuideId = 1;
+        const bool isDue = AskStandIn(map).LoginBonusDate.ToUtc() <= now;
+        return isDue ? AskStandIn(Net::UserLoginBonusApi()).LoginBonus.size() : 0;
+    };
+    EXPECT_GT(boards(30), 0u);
+    EXPECT_EQ(boards(-30), 0u);
+    for (int day = 0; day < 3; ++day) EXPECT_GT(boards(1), 0u);
+}
+
 TEST_F(DailyNewsTest, EachDayHasItsShowAndAGreatMissionItsOwnOnceItIsAchieved) {
     EXPECT_EQ(Announced(), "opening_guide ");
     now += TimeSpan::FromDays(1);
@@ -46,7 +59,7 @@ TEST_F(DailyNewsTest, EachDayHasItsShowAndAGreatMissionItsOwnOnceItIsAchieved) {
     Net::AttractionFinishApi win;
     win.Param.StageId = 11001;
     win.Param.MissionValue = 1000;
-    for (int wins = 0; wins < 10; ++wins) AskStandIn(win);
+    for (int wins = 0; wins < 25; ++wins) AskStandIn(win);
     EXPECT_EQ(Announced(), "opening_mission_done ");  // the day's gifts come before the rest
     AskStandIn(Net::UserLoginBonusApi());
     EXPECT_EQ(Announced(), "opening_guide opening_mission opening_mission_done ");

@@ -127,6 +127,7 @@ TEST_F(WeeksTest, ANewWeekBeginsWithNothingDoneAndWithoutWhatHadATime) {
         return sum;
     };
     const std::size_t missions = special();
+    WinStages(1);
     EXPECT_GT(deeds(), 0);
     now += TimeSpan::FromDays(7);
     EXPECT_EQ(special(), missions - 1);

@@ -1,4 +1,5 @@
 #include "Screenshot.h"
+#include "engine/device/Input.h"
 #include "outgame/hub/HubWorld.h"
 #include "ui/message/UseCoinDialog.h"
 #include "ui/message/WaitingDialog.h"
@@ -48,6 +49,8 @@ TEST_F(CommonDialogsTest, WhoWaitsCantCloseTheBox) {
     Common().OpenWaitingDialog();
     Frames(40);
     EXPECT_EQ(TextAt(Common().Common<WaitingDialog>(), "Box/Text"), "Waiting...");
+    Input::I().keys.push_back("Escape");
+    EXPECT_FALSE(Common().GetDownEscape());  // by which a stage would pause
     Common().CloseCurrentEscapeTargetUI();
     Frames(40);
     EXPECT_TRUE(Common().IsOpen<WaitingDialog>());

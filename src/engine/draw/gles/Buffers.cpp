@@ -62,7 +62,8 @@ MeshBuffers::MeshBuffers() {
     Bind(array, buffers);
     Add<MeshVertex>(POSITION, 3, GL_FLOAT, offsetof(MeshVertex, position));
     Add<MeshVertex>(UV, 2, GL_FLOAT, offsetof(MeshVertex, uv));
-    Add<MeshVertex>(COLOR, 4, GL_FLOAT, offsetof(MeshVertex, color));
+    Add<MeshVertex>(COLOR, 4, GL_UNSIGNED_BYTE, offsetof(MeshVertex, color), true);
+    Add<MeshVertex>(LINE, 4, GL_UNSIGNED_BYTE, offsetof(MeshVertex, line), true);
     Add<MeshVertex>(NORMAL, 3, GL_FLOAT, offsetof(MeshVertex, normal));
     Add<MeshVertex>(WEIGHTS, 4, GL_FLOAT, offsetof(MeshVertex, weights));
     glEnableVertexAttribArray(BONES);

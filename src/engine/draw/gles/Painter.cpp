@@ -4,6 +4,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/gles/Buffers.h"
 #include "engine/draw/gles/Program.h"
+#include "engine/draw/gles/SmoothFrame.h"
 #include "engine/draw/gles/TextureStore.h"
 
 namespace Engine {
@@ -27,6 +28,24 @@ static void UseTextures(unsigned array, bool isSmooth, bool repeats) {
     glBindSampler(0, samplers[unsigned(isSmooth) * 2 + unsigned(repeats)]);
 }
 
+// Over the whole of a frame, which is as large as the target.
+static void Cover(unsigned frame, const RenderTexture& target, const Texture& with, Ref<Material> material, int pass) {
+    const TextureSlot& slot = TextureStore::Use(with);
+    std::vector<FlatVertex> corners;
+    for (const Vec2 uv : {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)})
+        corners.push_back({.position = {uv * 2.f - 1.f, 0}, .uv = uv, .layer = std::uint8_t(slot.layer)});
+    const Shader* own = material ? FindShader(material->shader) : nullptr;
+    const Program& program = Program::Of(own ? *own : *FindShader("Picture"), Shape::Flat, pass);
+    UseFlat(corners, std::array<std::uint32_t, 6>{0, 1, 2, 2, 3, 0});
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glViewport(0, 0, target.Width(), target.Height());
+    glDisable(GL_BLEND);
+    program.Use(Mat4(1));
+    if (material) program.SetValues(*material);
+    UseTextures(slot.array->handle, true, false);
+    glDrawElements(GL_TRIANGLES, 6, GL_UNSIGNED_INT, nullptr);
+}
+
 namespace {
 
 class Painter {
@@ -47,6 +66,7 @@ private:
 
     const SortedList& list;
     const Lighting& lighting;
+    const bool isSmooth = SmoothFrame::Suits(list);
     const Vec4 eye = glm::inverse(list.view) * Vec4(0, 0, 1, 0);  // its place, or without perspective its direction
     int mask = NO_MASK;
     int calls = 0;
@@ -60,7 +80,10 @@ int Painter::Paint(const RenderTexture& target) {
     const Rect& viewport = list.Camera().viewport;
     const glm::ivec2 corner = glm::round(viewport.min * size);
     const glm::ivec2 end = glm::round(viewport.max * size);
-    glBindFramebuffer(GL_FRAMEBUFFER, TextureStore::FrameOf(target));
+    SmoothFrame* const smooth = isSmooth ? &SmoothFrame::For(target) : nullptr;
+    if (smooth && list.Camera().background != Camera::Background::Color)
+        Cover(smooth->frame, target, target, nullptr, 0);
+    glBindFramebuffer(GL_FRAMEBUFFER, smooth ? smooth->frame : TextureStore::FrameOf(target));
     glViewport(corner.x, corner.y, end.x - corner.x, end.y - corner.y);
     glScissor(corner.x, corner.y, end.x - corner.x, end.y - corner.y);
     glEnable(GL_SCISSOR_TEST);
@@ -80,6 +103,7 @@ int Painter::Paint(const RenderTexture& target) {
     }
     glDisable(GL_STENCIL_TEST);
     glDisable(GL_SCISSOR_TEST);
+    if (smooth) smooth->JoinInto(target, corner, end);
     return calls;
 }
 
@@ -200,12 +224,15 @@ void Painter::PaintModel(const ModelShape& model) {
         glUniformMatrix4fv(program.Location("model"), 1, false, glm::value_ptr(model.place));
         glUniform1i(program.Location("isSkinned"), !model.joints.empty());
         glUniform1f(program.Location("growth"), pass ? outline : 0);
+        glUniform1f(program.Location("isSampled"), isSmooth);
+        if (isSmooth && pass) glEnable(GL_SAMPLE_ALPHA_TO_COVERAGE);
         if (outline > 0) {
             glEnable(GL_CULL_FACE);
             glCullFace(pass ? GL_FRONT : GL_BACK);
         }
         glDrawElements(GL_TRIANGLES, GLsizei(model.mesh->indices.size()), GL_UNSIGNED_INT, nullptr);
         ++calls;
+        glDisable(GL_SAMPLE_ALPHA_TO_COVERAGE);
     }
     glDisable(GL_CULL_FACE);
     UseFlatAgain();
@@ -222,6 +249,7 @@ int Paint(const SortedList& list, const RenderTexture& target, const Lighting& l
 static GLsync lastFrame = nullptr;
 
 void SendFrame() {
+    SmoothFrame::DropUnused();
     lastFrame = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
     glFlush();
 }
@@ -243,21 +271,7 @@ void RenderTexture::Clear(Color color) {
 }
 
 void RenderTexture::Cover(const Texture& with, Ref<Material> material, int pass) {
-    if (!HasGraphics()) return;
-    const TextureSlot& slot = TextureStore::Use(with);
-    std::vector<FlatVertex> corners;
-    for (const Vec2 uv : {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)})
-        corners.push_back({.position = {uv * 2.f - 1.f, 0}, .uv = uv, .layer = std::uint8_t(slot.layer)});
-    const Shader* own = material ? FindShader(material->shader) : nullptr;
-    const Program& program = Program::Of(own ? *own : *FindShader("Picture"), Shape::Flat, pass);
-    UseFlat(corners, std::array<std::uint32_t, 6>{0, 1, 2, 2, 3, 0});
-    glBindFramebuffer(GL_FRAMEBUFFER, TextureStore::FrameOf(*this));
-    glViewport(0, 0, width, height);
-    glDisable(GL_BLEND);
-    program.Use(Mat4(1));
-    if (material) program.SetValues(*material);
-    UseTextures(slot.array->handle, true, false);
-    glDrawElements(GL_TRIANGLES, 6, GL_UNSIGNED_INT, nullptr);
+    if (HasGraphics()) Engine::Cover(TextureStore::FrameOf(*this), *this, with, material, pass);
 }
 
 }

@@ -36,6 +36,7 @@ layout(location = 2) in vec4 color;
 layout(location = 5) in vec3 direction;
 layout(location = 6) in uvec4 bones;
 layout(location = 7) in vec4 weights;
+layout(location = 8) in vec4 lineColor;
 layout(std140) uniform Joints { mat4 joints[MAX_JOINTS]; };
 uniform mat4 view;
 uniform mat4 model;
@@ -47,8 +48,9 @@ uniform vec4 materialColor;
 out highp vec3 place;
 out highp vec2 uv;
 out vec4 tint;
-out vec3 normal;
+centroid out vec3 normal;
 out float frontal;
+flat out vec4 line;
 
 void main() {
     mat4 way = model;
@@ -61,6 +63,7 @@ void main() {
     vec3 x = way[0].xyz, y = way[1].xyz, z = way[2].xyz;  // so the outline is right on what is squashed, too
     frontal = dot(normalize(mat3(cross(y, z), cross(z, x), cross(x, y)) * direction), normalize(eye.xyz - place * eye.w));
     uv = textureUv * textureArea.zw + textureArea.xy;
+    line = lineColor;
     tint = color * materialColor;
     tint.rgb *= tint.a;
 })";
@@ -89,10 +92,12 @@ vec4 Texel(highp vec2 at) { return texture(picture, vec3(at, look.x)) * (1.0 - l
 )";
 
 constexpr std::string_view MODEL_PIXELS = R"(
-in vec3 normal;
+centroid in vec3 normal;
 in float frontal;  // 1 or -1 where the surface looks at the eye, 0 where it is seen from the side
+flat in vec4 line;
 uniform vec3 toLight;
 uniform vec4 lightColor, ambient;
+uniform float isSampled;  // 1 where a pixel has several samples, of which each part of an outline covers some
 )";
 
 // Light adds up where its alpha is 0.

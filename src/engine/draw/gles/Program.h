@@ -33,7 +33,7 @@ private:
 constexpr int MAX_JOINTS = 128;
 
 // The numbers by which vertices and textures reach a program.
-enum Attribute { POSITION, UV, COLOR, ADDED, LOOK, NORMAL, BONES, WEIGHTS };
+enum Attribute { POSITION, UV, COLOR, ADDED, LOOK, NORMAL, BONES, WEIGHTS, LINE };
 constexpr int FIRST_EXTRA_TEXTURE = 1;
 constexpr int JOINTS_BINDING = 0;
 

@@ -181,7 +181,7 @@ void SortedList::AddSmallModel(const DrawOrder& order, const Mesh& mesh, Ref<Mat
     std::vector<Vertex> corners;
     corners.reserve(mesh.vertices.size());
     for (const MeshVertex& vertex : mesh.vertices)
-        corners.push_back({Vec3(place * Vec4(vertex.position, 1)), vertex.uv, vertex.color});
+        corners.push_back({Vec3(place * Vec4(vertex.position, 1)), vertex.uv, Color(vertex.color) / 255.f});
     auto batch = AddTriangles({.texture = nullptr, .material = material}, corners, mesh.indices);
     if (!batch) return;
     batch->look.isSimple = false;  // so that each shader needs only one program for them

@@ -147,8 +147,7 @@ void InputField::Show() {
 
 std::u32string InputField::ShownCharacters() const {
     const std::u32string characters = Utf8::Decode(text);
-    const bool isSecret = content == Content::Password || content == Content::Pin;
-    return isSecret ? std::u32string(characters.size(), U'*') : characters;
+    return IsSecret() ? std::u32string(characters.size(), U'*') : characters;
 }
 
 // As much of a long line as fits, with the caret in it.

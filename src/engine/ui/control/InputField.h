@@ -26,6 +26,7 @@ public:
     virtual void Activate();
     void Deactivate();
     bool IsFocused() const { return isFocused; }
+    bool IsSecret() const { return content == Content::Password || content == Content::Pin; }  // shows only stars
 
     void OnPointerClick(Pointer& pointer) override;
 

@@ -20,7 +20,9 @@ RewardProgress RewardProgress::Of(const Net::EventTopResponse& response) {
 }
 
 RewardProgress RewardProgress::Of(const Net::ProgressValue& value) {
-    return {.isKnown = true, .gained = value.CurrentValue - value.MinValue, .wanted = value.MaxValue - value.MinValue};
+    return {.isKnown = true,
+            .gained = std::min(value.CurrentValue, value.MaxValue) - value.MinValue,
+            .wanted = value.MaxValue - value.MinValue};
 }
 
 }

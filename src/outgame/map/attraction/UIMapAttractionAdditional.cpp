@@ -1,6 +1,7 @@
 #include "outgame/map/attraction/UIMapAttractionAdditional.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
+#include "core/time/Time.h"
 #include "core/util/Collections.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
@@ -25,6 +26,7 @@ constexpr float SLIDE = 0.2f;
 constexpr float ROLL = 3;
 constexpr float UNTIL_JUMP_BACK = 2;  // from the roll that finds no next banner
 constexpr float ROLL_AFTER_LAST = 4;
+constexpr double UNTIL_CLICKABLE = 0.25;  // a finger on its way means the one before
 
 void UIMapAttractionAdditional::OnWake() {
     bannerRoot->position.y += Utility::SafeArea().bottom;
@@ -111,7 +113,7 @@ void UIMapAttractionAdditional::SetBannerButtonEnabled(bool enabled) {
 
 void UIMapAttractionAdditional::OnClickBanner() {
     const auto banner = CurrentBanner();
-    if (!banner || banner->CachedBanner().IsExpire()) return;
+    if (!banner || banner->CachedBanner().IsExpire() || Time::Now() < seenSince + UNTIL_CLICKABLE) return;
     if (OutGameUI::I()->CurrentPanelType() != OutGameUI::Panel::None) return;
     if (UrlUtil::DoUrlAction(banner->CachedBanner().Action)) PlaySE(SE_ID::APPEAR_MENU_WINDOW);
 }
@@ -163,6 +165,7 @@ void UIMapAttractionAdditional::resetPosition() {
 // One button lies over the strip, and darkens whichever banner is seen.
 void UIMapAttractionAdditional::Refresh() {
     const auto banner = CurrentBanner();
+    if (std::exchange(seen, banner) != banner) seenSince = Time::Now();
     bannerButton->Object().SetActive(bool(banner));
     bannerButton->Object().GetComponent<Graphic>()->isTouchTarget = isButtonEnabled;
     bannerButton->targetGraphic = banner ? banner->BannerImage() : nullptr;

@@ -69,6 +69,8 @@ private:
 
     std::vector<Ref<UIMapBannerIcon>> banners;
     int currentIndex = 0;
+    Ref<UIMapBannerIcon> seen;  // and since when
+    double seenSince = 0;
     bool isShown = false;
     bool isButtonEnabled = true;
     Tween bannerTween, slide;

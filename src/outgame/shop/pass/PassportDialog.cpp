@@ -1,5 +1,7 @@
 #include "outgame/shop/pass/PassportDialog.h"
 #include "core/text/InChinese.h"
+#include "data/GlobalDataManager.h"
+#include "data/TimeManager.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Slider.h"
@@ -12,6 +14,7 @@
 namespace Orbwell {
 
 constexpr const char* LEVEL = "当前等级{0}";
+constexpr float SECONDS_INTO_NEXT_SEASON = 1;
 constexpr const char* PERIOD = "活动时间：{0:yyyy/MM/dd}-{1:yyyy/MM/dd}";
 
 void PassportDialog::OpenRequest(Shared<Net::YbBattlePassListResponse> newSeason) {
@@ -20,6 +23,21 @@ void PassportDialog::OpenRequest(Shared<Net::YbBattlePassListResponse> newSeason
     m_PassportPurchaseManager->Object().SetActive(false);
     root->SetActive(true);
     OpenDialog();
+    ExpectNextSeason();
+}
+
+void PassportDialog::ExpectNextSeason() {
+    TimeManager& time = GlobalDataManager::I()->Time;
+    const DateTime end = season->PassManage->EndAt;
+    if (time.GetRemainingTime(end) > TimeSpan())
+        time.SetExpireAction(Object(), end, {this, [this] { StartRoutine(LoadNextSeason()); }});
+}
+
+// Our clock may be a little ahead of the server's.
+Routine PassportDialog::LoadNextSeason() {
+    co_await Seconds(SECONDS_INTO_NEXT_SEASON);
+    while (IsBuying()) co_await NextFrame();
+    if (IsOpened() && GlobalDataManager::I()->IsOver(season->PassManage->EndAt)) StartRoutine(Reload());
 }
 
 void PassportDialog::InitializePassport() {

@@ -32,6 +32,8 @@ public:
 
 private:
     void InitializePassport();
+    void ExpectNextSeason();
+    Routine LoadNextSeason();
     void ShowProgress();
     void ShowBadges();
     void ShowTab(bool isReward);

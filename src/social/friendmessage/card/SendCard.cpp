@@ -75,7 +75,7 @@ Routine VistaCardSelectorItemView::Load(std::string abName) {
     co_await CardIllustLoader::LoadThumbnail(std::move(abName), {this, draw});
 }
 
-// ---- Off it goes. The form closes also after an order that was refused
+// ---- Sending. The form closes also after an order that was refused
 
 void VistaFriendCardForm::OnClickSend() {
     if (selected && TakeTap()) StartRoutine(ConfirmSend());

@@ -87,7 +87,7 @@ Shared<Net::UserFriendMessageSubmit> UIFriendMessageFormView::Submit() const {
     return submit;
 }
 
-// ---- Off it goes
+// ---- Sending
 
 void UIFriendMessageFormView::OnClickSend() {
     if (TakeTap()) StartRoutine(SendWithMessage());

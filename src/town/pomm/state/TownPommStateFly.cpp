@@ -52,7 +52,7 @@ private:
         place.position = Manager().Field().PointToPosition(cell) + SKY;
 
         co_await Owner().Take(TownShopItem::BalloonTemplateID);
-        sinking = LocalMoveTo(place, place.position + SINKING * RELEASE_TIME, RELEASE_TIME);
+        sinking = LocalMoveTo(place, place.position + SINKING * RELEASE_TIME, RELEASE_TIME).SetEase(Ease::Linear);
         co_await Seconds(DROP_SOUND_TIME);
         PlayOnStreet(SE_ID::TOWN_POMM_COMEBACK_AIR_DROP);
         co_await sinking;
@@ -93,7 +93,7 @@ public:
     void OnTap() override { Owner().OnStrollTap(); }
 };
 
-// Floats away, to a friend or home.
+// Floats away.
 class TownPommStateAscend : public TownPommStateBase {
 public:
     using TownPommStateBase::TownPommStateBase;
@@ -102,9 +102,7 @@ public:
         Emotion().HideEmotion();
         Controller().RotationTo({1, 0});
         Model().PlayMotion(TownMotion::MotionFriendRequest);
-        Controller().MoveDelta(RISING * HEAD_START);
         Owner().StartRoutine(Owner().Take(TownShopItem::BalloonTemplateID));
-        PlayOnStreet(SE_ID::TOWN_POMM_SEND_FLY);
     }
     Shared<IState> Update() override {
         Controller().MoveDelta(RISING * Time::DeltaTime());
@@ -113,10 +111,22 @@ public:
     }
 };
 
+// The player has sent him to a friend, so he hops off at once.
+class TownPommStateVisitFriend : public TownPommStateAscend {
+public:
+    using TownPommStateAscend::TownPommStateAscend;
+
+    void Start() override {
+        TownPommStateAscend::Start();
+        Controller().MoveDelta(RISING * HEAD_START);
+        PlayOnStreet(SE_ID::TOWN_POMM_SEND_FLY);
+    }
+};
+
 static const TownPommStateBase::Entry<TownPommStateDescend> FRIEND_POMM_ENTER_STATE(TownPommState::FRIEND_POMM_ENTER);
 static const TownPommStateBase::Entry<TownPommStateCameBack> CAME_BACK_STATE(TownPommState::CAME_BACK);
 static const TownPommStateBase::Entry<TownPommStateCameBackWalk> CAME_BACK_WALK_STATE(TownPommState::CAME_BACK_WALK);
-static const TownPommStateBase::Entry<TownPommStateAscend> VISIT_FRIEND_STATE(TownPommState::VISIT_FRIEND);
+static const TownPommStateBase::Entry<TownPommStateVisitFriend> VISIT_FRIEND_STATE(TownPommState::VISIT_FRIEND);
 static const TownPommStateBase::Entry<TownPommStateAscend> LEAVES_BY_BALLOON_STATE(
     TownPommState::FRIEND_POMM_TIME_OUT_LEAVE);
 

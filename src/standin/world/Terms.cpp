@@ -1,0 +1,90 @@
+#include "standin/world/Terms.h"
+#include "model/map/AttractionTop.h"
+#include "standin/StandIn.h"
+#include "standin/inbox/Letters.h"
+#include "standin/inbox/Presents.h"
+#include "standin/phone/Pushes.h"
+
+namespace Orbwell {
+
+constexpr const char* LETTER =
+    "您好！\n\n有些奖励在活动或任务结束时还没有领取，我们都送到礼物箱里了。\n有空的时候去打开看看吧。\n\n云上乐园运营"
+    "组";
+
+// Days are counted where the player is, whatever the time there is in other places.
+struct TermNote : Net::Model<TermNote> {
+    std::string Name;
+    int FirstLook = 0;
+    int FirstDay = 0;
+    int Terms = 0;  // that were over as somebody asked for that
+};
+
+struct TermNotes : Net::Model<TermNotes> {
+    static TermNotes& I() { return StandIn::I().Kept<TermNotes>("terms"); }
+
+    Net::List<TermNote> All;
+    bool HasPaid = false;  // since the player was on the map
+};
+SERIALIZER(TermNote, Name, FirstLook, FirstDay, Terms)
+SERIALIZER(TermNotes, All, HasPaid)
+
+static int Today() { return int(DateTime::Now().Date().Ticks() / TimeSpan::TICKS_PER_DAY); }
+
+static DateTime MidnightOf(int day) { return DateTime(day * TimeSpan::TICKS_PER_DAY, DateTime::Kind::Local).ToUtc(); }
+
+static int TermsBefore(const Term& term, const TermNote& note) {
+    return int(std::floor(double(Today() - note.FirstDay) / term.days));
+}
+
+static TermNote& NoteOn(const Term& term) {
+    auto& notes = TermNotes::I().All;
+    for (TermNote& note : notes) {
+        if (note.Name != term.name) continue;
+        if (const int ahead = note.FirstLook - Today(); ahead > 0) {  // so the clock was, then
+            note.FirstLook -= ahead;
+            note.FirstDay -= ahead;
+        }
+        return note;
+    }
+    notes.Add(TermNote{.Name = term.name});
+    term.BeginAnew(term.daysBefore);
+    return notes[notes.size() - 1];
+}
+
+void Term::BeginAnew(int daysAlready) const {
+    TermNote& note = NoteOn(*this);
+    note.FirstLook = Today();
+    note.FirstDay = Today() - daysAlready;
+    note.Terms = TermsBefore(*this, note);
+}
+
+static int FirstDayOf(const Term& term) {
+    const TermNote& note = NoteOn(term);
+    return note.FirstDay + std::max(TermsBefore(term, note), 0) * term.days;
+}
+
+bool Term::HasBegun() const { return Day() >= 0; }
+DateTime Term::BeganAt() const { return MidnightOf(FirstDayOf(*this)); }
+DateTime Term::EndAt() const { return MidnightOf(FirstDayOf(*this) + days); }
+int Term::Day() const { return Today() - FirstDayOf(*this); }
+
+int Term::Passed() const {
+    TermNote& note = NoteOn(*this);
+    const int terms = TermsBefore(*this, note);
+    return std::max(terms - std::exchange(note.Terms, terms), 0);
+}
+
+void PayOut(const Net::IItemIconData& reward, const std::string& comment) {
+    Presents::I().Send(reward, comment);
+    TermNotes::I().HasPaid = true;
+}
+
+static const StandIn::Scripts TERMS_SCRIPTS([](StandIn& standIn) {
+    standIn.Also<Net::AttractionTopApi>([](const auto&, auto&) {
+        if (!std::exchange(TermNotes::I().HasPaid, false)) return;
+        SendPush(PushTopic::OwnText, "还没领取的奖励都送到礼物箱啦！");
+        SendLetter("没领取的奖励在礼物箱里", LETTER);  // the push may pass behind the day's other news
+    });
+});
+
+}

@@ -1,0 +1,65 @@
+#include "data/DataWorld.h"
+#include "model/account/TimeTopApi.h"
+#include "model/banner/MiniBanner.h"
+#include "model/banner/PortalTop.h"
+#include "model/inbox/UserPresent.h"
+#include "model/map/AttractionTop.h"
+#include "model/map/Map.h"
+#include "model/map/OpeningDirection.h"
+#include "model/mission/GameMission.h"
+#include "standin/AskStandIn.h"
+#include "standin/inbox/Presents.h"
+
+using namespace Orbwell;
+
+namespace {
+
+using ParkNewsTest = DataWorld;
+
+std::string NewsOfTheDay() {
+    Net::AttractionTopApi top;
+    top.Param.GuideId = 1;
+    const auto map = AskStandIn(top);
+    std::string news = map.Map->Banners[0].Action;
+    if (map.MiniBannerLeft) news += " " + map.MiniBannerLeft->Message;
+    for (const auto& show : map.OpeningDirections)
+        if (show.AssetName == "opening_birthday") news += ", a show";
+    if (!AskStandIn(Net::GameMissionListApi()).EventMissionGroups.empty()) news += ", missions";
+    if (std::ranges::count(Presents::I().Waiting, "乐园生日会的礼物", &Net::UserPresent::Comment) == 2)
+        news += ", presents";
+    return news;
+}
+
+TEST_F(ParkNewsTest, TheBirthdayComesAsPromisedEndsAndOtherNewsFollow) {
+    const std::string soon = "news:1 筹备中, missions", party = "news:birthday 庆祝中, a show, missions, presents",
+                      over = "news:, presents";
+    for (const auto& expected : {soon, soon, party, party, party, party, party, over, over}) {
+        EXPECT_EQ(NewsOfTheDay(), expected) << now.Day();
+        now += TimeSpan::FromDays(1);
+    }
+}
+
+TEST_F(ParkNewsTest, ThePortalLeadsToTheBirthdayWhileThereIsOne) {
+    Net::PortalTopApi portal;
+    portal.Param.PortalId = 1;
+    const auto first = [&] { return AskStandIn(portal).Portal->PortalCategories[0].PortalItems[0].ExpireText; };
+    EXPECT_EQ(first(), "还剩7天");
+    now += TimeSpan::FromDays(6);
+    EXPECT_EQ(first(), "还剩1天");
+    now += TimeSpan::FromDays(1);
+    EXPECT_EQ(first(), "");
+}
+
+TEST_F(ParkNewsTest, TheNewsOfferThePresentCampaignOnlyWhileItRuns) {
+    std::string offered;
+    for (int week = 0; week < 5; ++week, now += TimeSpan::FromDays(7)) {
+        AskStandIn(Net::TimeTopApi());
+        const auto page = StandIn::I().Answer({.url = "/web/news"}).body;
+        const std::string text(page.begin(), page.end());
+        EXPECT_EQ(text.find('{'), text.npos);
+        offered += text.find("goto:campaign") != text.npos ? "yes " : "no ";
+    }
+    EXPECT_EQ(offered, "yes yes no no yes ");
+}
+
+}
