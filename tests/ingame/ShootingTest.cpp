@@ -1,4 +1,5 @@
 #include "StageWorld.h"
+#include "engine/base/Random.h"
 #include "ingame/chara/CharaModel.h"
 #include "ingame/field/FieldLayers.h"
 #include "ingame/player/BallisticGuide.h"
@@ -67,6 +68,7 @@ TEST_F(ShootingTest, FiveGatherAndLeaveAsOne) {
 }
 
 TEST_F(ShootingTest, APommThatBouncesLeansAsItDidBefore) {
+    GameRandom().Seed(3);  // chance says how far it leans, and sometimes hardly at all
     BubbleChara& pomm = Put(1, {0, 9.5f});
     pomm.FlyOut({.charaData = pomm.Data(), .bubbleChara = pomm});
     Ref<CharaModel> model;
