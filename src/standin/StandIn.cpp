@@ -105,6 +105,9 @@ void StandIn::Prepare(const std::function<void()>& call) {
     filesUsed.clear();
     try {
         call();
+    } catch (const Refusal&) {
+        TakeBackChanges();
+        throw;
     } catch (const std::exception& fault) {
         TakeBackChanges();
         TellFault("prepare the game", fault);

@@ -7,24 +7,26 @@
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
+#include "standin/world/Terms.h"
 
 namespace Orbwell {
 
 using namespace Net;
 
 constexpr double HOURS_BETWEEN_MESSAGES = 6;
+static const Term CAMPAIGN_TERM{.name = "friendmessages", .days = 16};
 
 SERIALIZER(FriendMessages, Running, Campaigns, Layouts, Phrases, Received, NextAt)
 
+FriendMessages& FriendMessages::I() { return StandIn::I().Kept<FriendMessages>("friendmessages"); }
+
 // When one campaign is over, the next begins.
-FriendMessages& FriendMessages::I() {
-    FriendMessages& all = StandIn::I().Kept<FriendMessages>("friendmessages");
-    if (all.Running && all.Campaign(all.Running)->AccessEndAt.ToUtc() <= DateTime::UtcNow()) {
-        const int next = all.Running % int(all.Campaigns.size()) + 1;
-        BeginAnew(all, "friendmessages");
-        all.Running = next;
-    }
-    return all;
+static void PassCampaign() {
+    FriendMessages& all = FriendMessages::I();
+    if (!CAMPAIGN_TERM.Passed() || !all.Running) return;
+    const int next = all.Running % int(all.Campaigns.size()) + 1;
+    BeginAnew(all, "friendmessages", CAMPAIGN_TERM.BeganAt());
+    all.Running = next;
 }
 
 Shared<FriendMessage> FriendMessages::Campaign(int id) const { return FindKept(Campaigns, std::uint64_t(id)); }
@@ -49,7 +51,7 @@ Shared<UserFriendMessage> FriendMessages::BroughtFrom(int friendId) const {
 void FriendMessages::LetBring(int friendId) {
     const DateTime now = DateTime::UtcNow();
     const OtherPlayer* const sender = Roster::I().Find(friendId);
-    if (!sender || !Running || Campaign(Running)->EndAt.ToUtc() <= now || NextAt.ToUtc() > now || BroughtFrom(friendId))
+    if (!sender || !Running || Campaign(Running)->EndAt.ToUtc() <= now || BroughtFrom(friendId) || !TakeDue(NextAt))
         return;
     NextAt = now.AddHours(HOURS_BETWEEN_MESSAGES);
     UserFriendMessage news{.Id = int(ThePlayer().NewId()),
@@ -94,6 +96,7 @@ static void OfferTemplates(const FriendMessageTemplatesRequest& request, FriendM
 }
 
 static const StandIn::Scripts FRIEND_MESSAGE_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&PassCampaign);
     standIn.On<FriendMessageListApi>(&ListMessages);
     standIn.On<FriendMessageReadApi>(&ReadMessage);
     standIn.On<FriendMessageTemplatesApi>(&OfferTemplates);

@@ -9,7 +9,6 @@
 
 namespace Orbwell {
 
-constexpr std::size_t PAGE = 10;
 constexpr std::uint64_t LAST_OF_FILE = 100000;  // ids of what is sent later are beyond
 constexpr int TICKETS_IN_A_PRESENT = Constant::MAX_TICKET_COUNT;
 
@@ -58,14 +57,14 @@ static void DivideGreatOnes() {
     waiting.RemoveIf(isGreat);
 }
 
-// The latest first, before those of the first day.
+// The latest first, before those of the first day. All of them: tickets that can't be taken yet would fill a page.
 static void ListPresents(const Net::PresentListRequest&, Net::PresentListResponse& response) {
     std::vector<Shared<Net::UserPresent>> waiting = SharesOf(Presents::I().Waiting);
     const auto sent = std::ranges::find_if(waiting, [](const auto& present) { return present->Id > LAST_OF_FILE; });
     std::reverse(sent, waiting.end());
     std::rotate(waiting.begin(), sent, waiting.end());
     response.PresentCount = int(waiting.size());
-    for (std::size_t i = 0; i < std::min(PAGE, waiting.size()); ++i) response.Presents.Add(waiting[i]);
+    for (const auto& present : waiting) response.Presents.Add(present);
 }
 
 // What has expired is still to be seen for a day, and a treasure until there is room for it.

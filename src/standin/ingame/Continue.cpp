@@ -24,10 +24,10 @@ static bool IsForScore(int stageId) {
     return !missions.empty() && missions[0].Type == Net::PuzzleTargetType::Score;
 }
 
-static Net::List<Net::ContinueItem> BoostsFor(int stageId) {
+static Net::List<Net::ContinueItem> BoostsFor(int stageId, int continues) {
     constexpr int SHOTS = 1, COMBO = 2, SKILL = 4, LEADER_SCORE = 5;
     const Net::ContinueItem shots{.Category = SHOTS, .Value = 5}, skill{.Category = SKILL, .Value = 1};
-    if (ThePlay().Continues == 0) return {shots};
+    if (continues == 0) return {shots};
     if (IsForScore(stageId)) return {shots, skill, {.Category = LEADER_SCORE, .Value = 1000}};
     return {shots, {.Category = COMBO, .Value = 20}, skill};
 }
@@ -40,21 +40,20 @@ static void MakeOffer(const Net::AttractionFailureOptionsRequest& request,
     response.Type = NextOffer();
     response.Count = std::to_string(PriceInGold());
     response.CurrentGold = std::to_string(ThePlayer().User->Gold);
-    response.WillGetItems = BoostsFor(request.StageId);
+    response.WillGetItems = BoostsFor(request.StageId, ThePlay().Continues);
     if (NextOffer() == FOR_MONEY) response.ProductId = CONTINUE_PRODUCT;
+    ThePlay().HasTakenOffer = false;
 }
 
-// Whoever hasn't heard that he may go on asks again with the order that has paid for it.
+// Whoever hasn't heard that he may go on asks again. Each offer is paid once.
 static void Proceed(const Net::AttractionProceedRequest& request, Net::AttractionProceedResponse& response) {
-    const std::string order = request.OrderId.value_or("");
-    response.GotItems = BoostsFor(request.StageId);
-    if (!order.empty() && order == ThePlay().PaidOrder) return;
-    if (NextOffer() == FOR_MONEY) {
-        Orders::I().Use(order, CONTINUE_PRODUCT);
-        ThePlay().PaidOrder = order;
+    Play& play = ThePlay();
+    if (!std::exchange(play.HasTakenOffer, true)) {
+        if (NextOffer() == FOR_MONEY) Orders::I().Use(request.OrderId.value_or(""), CONTINUE_PRODUCT);
+        ThePlayer().Pay(Net::ItemType::Gold, PriceInGold());
+        ++play.Continues;
     }
-    ThePlayer().Pay(Net::ItemType::Gold, PriceInGold());
-    ++ThePlay().Continues;
+    response.GotItems = BoostsFor(request.StageId, play.Continues - 1);
 }
 
 static const Orders::Seller CONTINUE_SELLER([](const std::string& productId) -> std::optional<Ware> {

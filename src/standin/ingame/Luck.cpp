@@ -4,8 +4,8 @@
 #include "standin/StandIn.h"
 #include "standin/ingame/Rewards.h"
 #include "standin/treasure/Shelf.h"
-#include "standin/world/Kept.h"
 #include "standin/world/Player.h"
+#include "standin/world/Terms.h"
 
 namespace Orbwell::StandInPlay {
 
@@ -15,16 +15,16 @@ constexpr int WINS_FOR_A_SECOND_TREASURE = 3;
 constexpr int LOSSES_FOR_A_CHANCE = 2;
 
 constexpr const char* CAMPAIGN_HEADER = "treasure_campaign_header";
-constexpr int DAYS_OF_A_CAMPAIGN = 7, DAYS_BETWEEN_CAMPAIGNS = 7;
+constexpr int DAYS_OF_A_CAMPAIGN = 7;
+static const Term CAMPAIGN_TERM{.name = "treasure_campaign", .days = 2 * DAYS_OF_A_CAMPAIGN};  // then it rests as long
 
 struct Luck : Net::Model<Luck> {
     static Luck& I() { return StandIn::I().Kept<Luck>("luck"); }
 
     int Wins = 0;
     int Losses = 0;
-    DateTime CampaignEndAt;
 };
-SERIALIZER(Luck, Wins, Losses, CampaignEndAt)
+SERIALIZER(Luck, Wins, Losses)
 
 // One of those who are his already, each in turn.
 static void BringKnownPomm(Net::ResultTreasure& result) {
@@ -43,12 +43,6 @@ static void OpenOneMore(Net::ResultTreasure& result) {
     if (shelf.size() > result.GetTreasures.size()) result.OpenTreasures.Add(StandInShelf::Open(shelf[0].Id));
 }
 
-static bool IsCampaign() {
-    DateTime& end = Luck::I().CampaignEndAt;
-    if (end.AddDays(DAYS_BETWEEN_CAMPAIGNS) <= DateTime::Now()) end = NextMidnight().AddDays(DAYS_OF_A_CAMPAIGN);
-    return DateTime::Now() < end;
-}
-
 void AddLuck(Net::ResultTreasure& result, bool isWin) {
     Luck& luck = Luck::I();
     if (!isWin) {
@@ -56,9 +50,9 @@ void AddLuck(Net::ResultTreasure& result, bool isWin) {
         return;
     }
     if (++luck.Wins % WINS_FOR_A_KNOWN_POMM == 1) BringKnownPomm(result);
-    if (!IsCampaign()) return;
+    if (CAMPAIGN_TERM.Day() >= DAYS_OF_A_CAMPAIGN) return;
     result.HeaderAssetPath = CAMPAIGN_HEADER;
-    result.EndAt = luck.CampaignEndAt;
+    result.EndAt = CAMPAIGN_TERM.BeganAt().AddDays(DAYS_OF_A_CAMPAIGN);
     if (luck.Wins % WINS_FOR_A_SECOND_TREASURE == 0) OpenOneMore(result);
 }
 

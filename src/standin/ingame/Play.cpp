@@ -4,7 +4,7 @@
 
 namespace Orbwell::StandInPlay {
 
-SERIALIZER(Play, IsFree, StartedAt, Continues, PaidOrder, UseSupportItems, CoinBonusPercent, BringsPreciousTreasure)
+SERIALIZER(Play, IsFree, StartedAt, Continues, HasTakenOffer, UseSupportItems, CoinBonusPercent, BringsPreciousTreasure)
 
 Play& ThePlay() { return StandIn::I().Kept<Play>("play"); }
 

@@ -11,7 +11,7 @@ struct Play : Net::Model<Play> {
     bool IsFree = false;  // takes no ticket
     Engine::DateTime StartedAt;
     int Continues = 0;
-    std::string PaidOrder;           // for which it has gone on
+    bool HasTakenOffer = false;      // to go on, the last one that was made
     Net::List<int> UseSupportItems;  // that its start takes
     int CoinBonusPercent = 0;
     bool BringsPreciousTreasure = false;

@@ -4,6 +4,7 @@
 #include "engine/reflect/FieldText.h"
 #include "platform/native/NativeReceiver.h"
 #include "platform/sdk/YbSdkManager.h"
+#include "standin/StandIn.h"
 #include "standin/phone/Phone.h"
 #include "standin/shop/Orders.h"
 
@@ -71,13 +72,24 @@ static void AddGameTime(const Call& call) {
 
 // ---- Its other boxes
 
+// Nobody pays for what has been sold out since he ordered it.
+static bool TakeMoney(const std::string& order) {
+    try {
+        Orders::Pay(order);
+        return true;
+    } catch (const StandIn::Refusal& refusal) {
+        Phone::I().Ask({Page, "没有付款", refusal.message + "，\n没有扣款。", "关闭"});
+        return false;
+    }
+}
+
 static void ShowPay(const Call& call) {
     const std::string order = call.Text(0);
     Phone::I().Ask({Pay, "确认支付", fmt::format("{}\n¥{}", call.Text(2), call.Text(3)), "支付", "取消"},
                    [order](Phone::Choice choice) {
                        constexpr const char* ANSWERS[] = {"onPurchaseProductSucceed", "onPurchaseProductFailed",
                                                           "onPurchaseProductUnknow"};
-                       if (choice == Phone::YES) Orders::Pay(order);
+                       if (choice == Phone::YES && !TakeMoney(order)) choice = Phone::NO;
                        Publish(ANSWERS[choice], order);
                    });
 }

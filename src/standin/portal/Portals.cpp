@@ -10,10 +10,12 @@ namespace Orbwell {
 
 static bool HasPassed(DateTime date) { return date != DateTime() && date.ToUtc() <= DateTime::UtcNow(); }
 
-// A day that has begun counts.
-static void TellDaysLeft(Net::PortalItem& item) {
-    if (item.ExpireAt != DateTime())
-        item.ExpireText = Format(item.ExpireText, (item.ExpireAt.ToUtc() - DateTime::UtcNow()).Days() + 1);
+// As much as the banner says that leads here.
+static void TellTimeLeft(Net::PortalItem& item) {
+    if (item.ExpireAt == DateTime()) return;
+    const TimeSpan left = item.ExpireAt.ToUtc() - DateTime::UtcNow();
+    item.ExpireText = Format(item.ExpireText, left.Days() > 0 ? fmt::format("{}天", left.Days())
+                                                              : fmt::format("{}小时", std::max(left.Hours(), 1)));
 }
 
 static void ShowPortal(const Net::PortalTopRequest& request, Net::PortalTopResponse& response) {
@@ -21,7 +23,7 @@ static void ShowPortal(const Net::PortalTopRequest& request, Net::PortalTopRespo
     if (!response.Portal || HasPassed(response.Portal->EndAt)) throw StandIn::Refusal{.message = "这个页面已经关闭了"};
     for (Net::PortalCategory& category : response.Portal->PortalCategories) {
         category.PortalItems.RemoveIf([](const Net::PortalItem& item) { return HasPassed(item.ExpireAt); });
-        for (Net::PortalItem& item : category.PortalItems) TellDaysLeft(item);
+        for (Net::PortalItem& item : category.PortalItems) TellTimeLeft(item);
     }
 }
 

@@ -16,6 +16,7 @@
 #include "standin/world/Kept.h"
 #include "standin/world/Offers.h"
 #include "standin/world/Player.h"
+#include "standin/world/Terms.h"
 
 // Where points and event items are exchanged, and support items bought.
 namespace Orbwell {
@@ -25,14 +26,18 @@ using Net::ItemType;
 // ---- The points of some purchases
 
 constexpr int POINTS = 1;  // the only kind
+static const Term POINTS_TERM{.name = "paymentpoints", .days = 30};
 
 static Net::PaymentPointTopResponse& PointOffers() { return Offered<Net::PaymentPointTopResponse>("paymentpoints"); }
 
 // The points go with their date, whether or not the player looks, and new offers come.
 static void ExpirePoints() {
-    if (!ThePlayer().User || PointOffers().ExpireAt.ToUtc() > DateTime::UtcNow()) return;
-    BeginAnew(PointOffers(), "paymentpoints");
-    ThePlayer().Pay(ItemType::PaymentPoint, ThePlayer().AmountOf(ItemType::PaymentPoint, POINTS), POINTS);
+    if (!ThePlayer().User) return;
+    if (POINTS_TERM.Passed()) {
+        BeginAnew(PointOffers(), "paymentpoints");
+        ThePlayer().Pay(ItemType::PaymentPoint, ThePlayer().AmountOf(ItemType::PaymentPoint, POINTS), POINTS);
+    }
+    PointOffers().ExpireAt = POINTS_TERM.EndAt();
 }
 
 static std::uint32_t PointsLeft() { return std::uint32_t(ThePlayer().AmountOf(ItemType::PaymentPoint, POINTS)); }
@@ -56,20 +61,12 @@ static void ExchangePoints(const Net::PaymentPointPurchaseRequest& request,
 
 // ---- Event items
 
-constexpr int DAYS_OF_GOODS = 28;  // until there is as much of all as at first
+static const Term GOODS_TERM{.name = "eventshop", .days = 28};  // then there is as much of all as at first
 
-struct EventShopTerm : Net::Model<EventShopTerm> {
-    DateTime EndAt;
-};
-SERIALIZER(EventShopTerm, EndAt)
+static Net::ShopTopResponse& EventShop() { return Offered<Net::ShopTopResponse>("eventshop"); }
 
-static Net::ShopTopResponse& EventShop() {
-    Net::ShopTopResponse& shop = Offered<Net::ShopTopResponse>("eventshop");
-    DateTime& end = StandIn::I().Kept<EventShopTerm>("eventshop_term").EndAt;
-    if (end.ToUtc() > DateTime::UtcNow()) return shop;
-    end = DateTime::UtcNow().AddDays(DAYS_OF_GOODS);
-    BeginAnew(shop, "eventshop");
-    return shop;
+static void FillEventShop() {
+    if (GOODS_TERM.Passed()) BeginAnew(EventShop(), "eventshop");
 }
 
 // What the player has of all that these cost.
@@ -129,6 +126,7 @@ static void BuySupportItem(const Net::SupportItemPurchaseRequest& request, Net::
 
 static const StandIn::Scripts EXCHANGE_SCRIPTS([](StandIn& standIn) {
     standIn.OnTime(&ExpirePoints);
+    standIn.OnTime(&FillEventShop);
     standIn.Also<Net::PaymentsListApi>(&TellPoints);
     standIn.On<Net::PaymentPointTopApi>([](const auto&, auto& response) { response = PointOffers(); });
     standIn.On<Net::PaymentPointPurchaseApi>(&ExchangePoints);

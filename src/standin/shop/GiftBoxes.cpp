@@ -12,16 +12,8 @@
 // The gift boxes, each with what the player has bought of it. They start as content/server/records/giftboxes.json.
 namespace Orbwell {
 
-// One whose time is over comes back as a new one.
 static Net::GoldPurchasePackListResponse& GiftBoxes() {
-    auto& boxes = Offered<Net::GoldPurchasePackListResponse>("giftboxes");
-    for (Net::GoldPurchasePack& box : boxes.GoldPurchasePacks) {
-        if (box.EndAt.ToUtc() > DateTime::UtcNow()) continue;
-        Net::GoldPurchasePackListResponse next;
-        BeginAnew(next, "giftboxes");
-        box = *FindKept(next.GoldPurchasePacks, std::uint64_t(box.Id));
-    }
-    return boxes;
+    return Offered<Net::GoldPurchasePackListResponse>("giftboxes");
 }
 
 // One thing more comes out of them then, as the player's card tells.
@@ -54,6 +46,10 @@ static void Buy(const Net::GoldPurchasePackPurchaseRequest& request, Net::GoldPu
 }
 
 static const StandIn::Scripts GIFT_BOX_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime([] {
+        SellAnew(GiftBoxes(), "giftboxes", &Net::GoldPurchasePackListResponse::GoldPurchasePacks,
+                 &Net::GoldPurchasePack::Id);
+    });
     standIn.On<Net::GoldPurchasePackListApi>([](const auto&, auto& response) { response = GiftBoxes(); });
     standIn.On<Net::GoldPurchasePackPurchaseApi>(&Buy);
     standIn.Also<Net::PassportEffectListApi>([](const auto&, Net::PassportEffectListResponse& response) {

@@ -18,22 +18,7 @@
 // What the gold shop sells. It starts as content/server/records/goldshop.json, and remembers what has been bought.
 namespace Orbwell {
 
-// After a pack whose time is over comes the next of its kind.
-static void SellPacksAnew(Net::List<Net::BillingPack>& packs) {
-    for (Net::BillingPack& pack : packs) {
-        if (pack.EndAt.ToUtc() > DateTime::UtcNow()) continue;
-        Net::YbPaymentsListResponse fresh;
-        BeginAnew(fresh, "goldshop");
-        for (const Net::BillingPack& next : fresh.BillingPacks)
-            if (next.PackId == pack.PackId) pack = next;
-    }
-}
-
-static Net::YbPaymentsListResponse& Goods() {
-    auto& goods = Offered<Net::YbPaymentsListResponse>("goldshop");
-    SellPacksAnew(goods.BillingPacks);
-    return goods;
-}
+static Net::YbPaymentsListResponse& Goods() { return Offered<Net::YbPaymentsListResponse>("goldshop"); }
 
 static void Deliver(Net::YbNormalProduct& product) {
     ThePlayer().User->Gold += product.GoldNum + product.Bonus();
@@ -68,6 +53,8 @@ static void Advertise(StandIn& standIn) {
 }
 
 static const StandIn::Scripts GOLD_SHOP_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(
+        [] { SellAnew(Goods(), "goldshop", &Net::YbPaymentsListResponse::BillingPacks, &Net::BillingPack::PackId); });
     standIn.On<Net::YbPaymentsListApi>([](const auto&, auto& response) { response = Goods(); });
     Advertise<Net::AttractionTopApi, Net::StreetTopApi, Net::TreasureTopApi, Net::EventTopApi>(standIn);
 });

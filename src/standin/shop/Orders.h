@@ -32,7 +32,7 @@ struct Orders : Net::Model<Orders> {
         explicit Seller(std::optional<Ware> (*find)(const std::string& productId));
     };
 
-    // The publisher has the money.
+    // The publisher has the money. Refuses it where the ware has gone meanwhile.
     static void Pay(const std::string& orderId);
 
     // Refuses the request that is being answered, unless that was paid for and hasn't been used yet.

@@ -9,24 +9,27 @@
 #include "standin/world/Kept.h"
 #include "standin/world/Offers.h"
 #include "standin/world/Player.h"
+#include "standin/world/Terms.h"
 
 // Packs that are sold for a short time, each once; a week later they come again. They start as
 // content/server/records/timepacks.json.
 namespace Orbwell {
 
 constexpr int FIRST_STAGE_WITH_PACKS = 11003;
+static const Term PACKS_TERM{.name = "timepacks", .days = 7};
 
 struct TimePacks : Net::Model<TimePacks> {
     static TimePacks& I();
     Net::List<Net::YbTimePack> Offered;
-    DateTime NextAt;
 };
-SERIALIZER(TimePacks, Offered, NextAt)
+SERIALIZER(TimePacks, Offered)
 
-TimePacks& TimePacks::I() {
-    TimePacks& packs = Orbwell::Offered<TimePacks>("timepacks");
-    if (packs.NextAt.ToUtc() <= DateTime::UtcNow()) BeginAnew(packs, "timepacks");
-    return packs;
+TimePacks& TimePacks::I() { return Orbwell::Offered<TimePacks>("timepacks"); }
+
+// Their hours count from when the player is there.
+static void RenewTimePacks() {
+    if (PACKS_TERM.Passed()) BeginAnew(TimePacks::I(), "timepacks");
+    for (Net::YbTimePack& pack : TimePacks::I().Offered) pack.EntAt = std::min(pack.EntAt, PACKS_TERM.EndAt());
 }
 
 void SkipTimePacks() {
@@ -55,6 +58,9 @@ static void Offer(const Net::AttractionTopRequest&, Net::AttractionTopResponse& 
     if (ThePlayer().MaxStageId >= FIRST_STAGE_WITH_PACKS) response.YbTimePacks = TimePacks::I().Offered;
 }
 
-static const StandIn::Scripts TIME_PACK_SCRIPTS([](StandIn& standIn) { standIn.Also<Net::AttractionTopApi>(&Offer); });
+static const StandIn::Scripts TIME_PACK_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&RenewTimePacks);
+    standIn.Also<Net::AttractionTopApi>(&Offer);
+});
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "standin/StandIn.h"
+#include "standin/world/Terms.h"
 
 namespace Orbwell {
 
@@ -29,6 +30,21 @@ T& Offered(const std::string& name) {
         record = changed;
     }
     return record;
+}
+
+// Some goods are sold for so many days, each by itself, and then come again as new ones. Their file says when they end.
+template<class Shop, class Good>
+void SellAnew(Shop& shop, const std::string& name, Net::List<Good> Shop::* goods, int Good::* id) {
+    const Engine::DateTime today = Engine::DateTime::Now().Date().ToUtc();
+    Shop fresh;
+    StandIn::I().ReadFile("/records/" + name, fresh, today);
+    for (Good& good : shop.*goods)
+        for (const Good& next : fresh.*goods) {
+            if (next.*id != good.*id) continue;
+            const Term term{.name = fmt::format("{}_{}", name, good.*id), .days = (next.EndAt.ToUtc() - today).Days()};
+            if (term.Passed()) good = next;
+            good.EndAt = term.EndAt();
+        }
 }
 
 }

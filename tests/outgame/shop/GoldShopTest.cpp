@@ -17,6 +17,9 @@
 #include "outgame/shop/gold/YbChargeDialog.h"
 #include "outgame/shop/timepick/UITimePickDialog.h"
 #include "platform/native/NativeReceiver.h"
+#include "standin/AskStandIn.h"
+#include "standin/phone/Phone.h"
+#include "standin/shop/Orders.h"
 
 using namespace Orbwell;
 
@@ -115,10 +118,23 @@ TEST_F(GoldShopTest, APackThatIsSoldOutComesLastAndCannotBeBoughtUntilItComesAne
     EXPECT_TRUE(Answer("已经买过啦"));
     Leave();
 
-    weekly()->EndAt = DateTime::UtcNow();
+    const Guard nextWeek = ClockAt(DateTime::UtcNow().AddDays(7));
     Enter();
     Shop().FindGoldChargeItem("pack_weekly")->OnClick();
     EXPECT_TRUE(Within(5, [this] { return IsUp<YbChargeDialog>(); }));
+}
+
+TEST_F(GoldShopTest, NobodyPaysForWhatIsSoldOutSinceHeOrderedIt) {
+    StandIn::I().Also<Net::YbPaymentsCreateOrderApi>([](const auto&, auto&) {
+        for (auto& pack : StandIn::I().Kept<Net::YbPaymentsListResponse>("goldshop").BillingPacks) pack.Enabled = false;
+    });
+    Enter();
+    Shop().FindGoldChargeItem("pack_starter")->OnClick();
+    ASSERT_TRUE(Within(5, [this] { return IsUp<YbChargeDialog>(); }));
+    Any<YbChargeDialog>()->OnClickConfirm();
+    EXPECT_TRUE(Answer("付款没有成功"));
+    EXPECT_EQ(Phone::I().asked.back().text, "商品已经下架了，\n没有扣款。");
+    EXPECT_EQ(Orders::I().Spent, 0);
 }
 
 // ---- The phone's store

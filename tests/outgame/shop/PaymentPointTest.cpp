@@ -87,7 +87,7 @@ TEST_F(HubWorld, OldPointsGoWithTheirDateAndNewOnesStay) {
     };
     EXPECT_EQ(pay("first"), 6);
     EXPECT_EQ(pay("second"), 12);
-    StandIn::I().Kept<Net::PaymentPointTopResponse>("paymentpoints").ExpireAt = DateTime::UtcNow();
+    const Guard later = ClockAt(StandIn::I().Kept<Net::PaymentPointTopResponse>("paymentpoints").ExpireAt.ToUtc());
     EXPECT_EQ(pay("third"), 6);
 }
 

@@ -2,6 +2,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/template/Templates.h"
+#include "model/account/TimeTopApi.h"
 #include "model/player/UserChara.h"
 #include "model/social/Friend.h"
 #include "outgame/hub/HubWorld.h"
@@ -10,6 +11,7 @@
 #include "social/friendmessage/message/MessagePicture.h"
 #include "social/friendmessage/message/ReceivedMessages.h"
 #include "social/friendmessage/message/SendMessage.h"
+#include "standin/AskStandIn.h"
 #include "standin/StandIn.h"
 #include "standin/chara/Outings.h"
 #include "standin/friendmessage/Messages.h"
@@ -143,7 +145,8 @@ TEST_F(MessagesTest, AMessageThatComesInALessonIsReadUnseen) {
 }
 
 TEST_F(MessagesTest, WhenOneCampaignIsOverTheNextBegins) {
-    Campaign()->AccessEndAt = DateTime::UtcNow().AddMinutes(-1);
+    const Guard later = ClockAt(Campaign()->AccessEndAt.ToUtc());
+    AskStandIn(Net::TimeTopApi());
     const auto next = FriendMessages::I().Banner()->FriendMessage;
     EXPECT_EQ(next->Id, 2);
     EXPECT_GT(next->EndAt, DateTime::UtcNow());

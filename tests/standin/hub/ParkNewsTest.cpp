@@ -43,9 +43,9 @@ TEST_F(ParkNewsTest, ThePortalLeadsToTheBirthdayWhileThereIsOne) {
     Net::PortalTopApi portal;
     portal.Param.PortalId = 1;
     const auto first = [&] { return AskStandIn(portal).Portal->PortalCategories[0].PortalItems[0].ExpireText; };
-    EXPECT_EQ(first(), "还剩7天");
+    EXPECT_EQ(first(), "还剩6天");
     now += TimeSpan::FromDays(6);
-    EXPECT_EQ(first(), "还剩1天");
+    EXPECT_EQ(first(), "还剩4小时");
     now += TimeSpan::FromDays(1);
     EXPECT_EQ(first(), "");
 }

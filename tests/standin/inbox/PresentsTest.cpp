@@ -66,6 +66,14 @@ TEST_F(PresentsTest, WhateverIsEarnedOrPaidForCanBeTaken) {
     }
 }
 
+TEST_F(PresentsTest, ManyTicketsHideNothingThatCameBeforeThem) {
+    Presents::I().Waiting = {};
+    Presents::I().Send({.Type = Net::ItemType::Gold, .Amount = 20}, "earned");
+    Presents::I().Send({.Type = Net::ItemType::Ticket, .Amount = 100}, "");
+    const auto listed = AskStandIn(Net::PresentListApi()).Presents;
+    EXPECT_EQ(listed[listed.size() - 1].Comment, "earned");
+}
+
 TEST_F(PresentsTest, ManyTicketsComeInPartsAndATreasureWaitsForItsPlace) {
     Presents::I().Waiting = {};
     Presents::I().Send({.Type = Net::ItemType::Ticket, .Amount = 12}, "");

@@ -71,15 +71,19 @@ TEST_F(PlayTest, OnlyAWonStageBringsItsReward) {
 
 // The answer may have been lost.
 TEST_F(PlayTest, WhoeverHasPaidToGoOnMayAskForItAgain) {
-    StandInPlay::ThePlay().Continues = 2;
+    ThePlayer().User->Gold = 100;
     Orders::I().All.Add({.Id = "paid", .ProductId = "continue_6", .IsPaid = true});
+    Net::AttractionFailureOptionsApi offer;
     Net::AttractionProceedApi proceed;
-    proceed.Param.StageId = STAGE;
+    offer.Param.StageId = proceed.Param.StageId = STAGE;
     proceed.Param.OrderId = "paid";
-    for (int time = 0; time < 2; ++time) EXPECT_FALSE(AskStandIn(proceed).GotItems.empty());
-    EXPECT_EQ(StandInPlay::ThePlay().Continues, 3);
+    for (const int gold : {100, 70, 70}) {  // for free, for diamonds and for money
+        const std::size_t items = AskStandIn(offer).WillGetItems.size();
+        for (int time = 0; time < 2; ++time) EXPECT_EQ(AskStandIn(proceed).GotItems.size(), items);
+        EXPECT_EQ(ThePlayer().User->Gold, gold);
+    }
 
-    StandInPlay::ThePlay() = {.Continues = 2};  // another one
+    AskStandIn(offer);  // another one
     EXPECT_FALSE(
         StandIn::I().Answer({.method = "POST", .url = proceed.Path, .body = proceed.Param.Pack()}).IsSuccess());
 }

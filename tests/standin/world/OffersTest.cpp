@@ -1,8 +1,13 @@
 #include "data/DataWorld.h"
+#include "model/account/TimeTopApi.h"
 #include "model/edition/YbUserInstructionItem.h"
 #include "model/map/AttractionTop.h"
 #include "model/ranking/MainRankingConfig.h"
+#include "model/shop/BillingPack.h"
 #include "model/shop/GoldPurchasePack.h"
+#include "model/shop/YbPayments.h"
+#include "model/social/TicketRequest.h"
+#include "standin/AskStandIn.h"
 #include "standin/world/Player.h"
 
 using namespace Orbwell;
@@ -31,6 +36,21 @@ TEST_F(DataWorld, AfterManyWeeksThereIsAsMuchToBuyAndToWinAsAtFirst) {
         for (const Net::GoldPurchasePack& box : boxes) EXPECT_GT(box.EndAt.ToUtc(), now);
         EXPECT_GT(AnswerTo(ranking).RankingConfig[0].EndedAt.ToUtc(), now);
     }
+}
+
+TEST_F(DataWorld, WhatWasUsedUpByAClockThatWasAheadComesAgainInTime) {
+    const auto weekly = [] { return AskStandIn(Net::YbPaymentsListApi()).BillingPacks.Share(1); };
+    AskStandIn(Net::TimeTopApi());
+    now += TimeSpan::FromDays(100);
+    AskStandIn(Net::TicketRequestSendApi());
+    weekly();
+    StandIn::I().Kept<Net::YbPaymentsListResponse>("goldshop").BillingPacks[1].Enabled = false;
+    now += TimeSpan::FromDays(-100);
+    EXPECT_LE(weekly()->EndAt.ToUtc(), now.AddDays(7));
+    now += TimeSpan::FromHours(3);
+    EXPECT_GT(AskStandIn(Net::TicketRequestSendApi()).SentFriendCount, 0);
+    now += TimeSpan::FromDays(7);
+    EXPECT_TRUE(weekly()->Enabled);
 }
 
 }
