@@ -43,8 +43,9 @@ def flag(detail=1):
 
 
 def balloon(detail=1):
-    return [(tubes((((0, 0, 0), (.1, 1, 0), (0, 1.7, 0)), .015)), CREAM, "#8a72ab"), (balls(((0, 2.1, 0), (.34, .42, .34)), detail=detail), SKY, "#2356a8"),
-            (balls(((0, 0, 0), .12)), GOLD, "#b0650f")]
+    """On a post."""
+    return [(turned((.04, 1.66), (.04, .16), (.12, .1), (.16, 0), columns=16), CREAM, "#8a72ab"), (balls(((0, 2.1, 0), (.34, .42, .34)), detail=detail), SKY, "#2356a8"),
+            (balls(((0, 1.66, 0), .08)), GOLD, "#b0650f")]
 
 
 # ---- The ground, and small things on it. They stand at 0, to be put somewhere

@@ -11,8 +11,8 @@ FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_dailyra
 CORAL, GOLD, CREAM, SKY, MINT, PLUM = (1, .52, .5), (1, .8, .29), (1, .97, .92), (.42, .74, 1), (.42, .84, .62), (.72, .56, .96)
 LINES = {CORAL: "#a8324f", GOLD: "#b0650f", CREAM: "#b0650f", SKY: "#2356a8", MINT: "#17705e", PLUM: "#553099"}
 BELOW = -10  # sorting order of stands: behind the shadows on them
-DRUMS = [((0, 1.5, .5), .56, GOLD), ((-1.46, .86, .3), .5, CORAL), ((1.46, .86, .3), .5, SKY),
-         ((-.72, .2, -.8), .5, MINT), ((.72, .2, -.8), .5, PLUM)]
+DRUMS = [((0, 1.5, .5), .56, GOLD), ((-1.6, .86, .3), .5, CORAL), ((1.6, .86, .3), .5, SKY),
+         ((-.66, .2, -.8), .5, MINT), ((.66, .2, -.8), .5, PLUM)]
 
 
 def write(name, parts, line=.02, folder=FOLDER, order=0):

@@ -7,7 +7,7 @@ import math
 import pathlib
 import random
 
-from plants import balloon as post_with_balloon, blossom, flag, lamp, lit, mushroom, patches, paw, pine, tree, tuft
+from plants import PINE, balloon as post_with_balloon, blossom, flag, lamp, lit, mushroom, patches, paw, pine, tree, tuft
 from shapes import GROUND, Shape, balls, divided, joined, mixed, pillow, tubes, turned, write_model, write_nodes
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_totalpoint/_ring"
@@ -104,6 +104,20 @@ def snowman(detail=1):
             (balls(((-.11, 1.16, .29), .04), ((.11, 1.16, .29), .04), ((0, .62, .43), .045), ((0, .42, .46), .045)), (.3, .24, .4), None), (tubes((((0, 1.08, .3), (0, 1.08, .5)), .04)), GOLD, None)]
 
 
+def toadstool(detail=1):
+    return [(turned((.15, .55), (.24, 0), columns=7), CREAM, "#a8324f"), (balls(((0, .68, 0), (.5, .32, .5)), rows=6, columns=18), CORAL, "#a8324f"),
+            (balls(((0, .94, .2), .1), ((-.3, .8, .28), .09), ((.3, .78, .28), .1), rows=3, columns=5), CREAM, None)]
+
+
+def shell(detail=1):
+    return [(balls(((0, .16, 0), (.6, .3, .5)), ((0, .1, -.48), (.2, .12, .14)), rows=6, columns=16), CORAL, "#a8324f"),
+            (balls(((-.26, .3, .2), (.07, .12, .3)), ((0, .36, .2), (.07, .12, .3)), ((.26, .3, .2), (.07, .12, .3)), rows=3, columns=6), CREAM, None)]
+
+
+def sapling(detail=1):
+    return [(turned((.001, 1.5), (.5, .8), (.24, .78), (.62, .15), (.001, .12), columns=14), PINE, "#17705e")]
+
+
 def windmill():
     sails = pillow(*[((.95 * math.cos(a), 2.5 + .95 * math.sin(a), .78), (.1 + .62 * abs(math.cos(a)), .1 + .62 * abs(math.sin(a)), .04)) for a in (math.pi * i / 2 for i in range(4))])
     return [(turned((.56, 2.5), (.8, .1), (.86, 0)), CREAM, "#8a72ab"), (turned((.001, 3.3), (.72, 2.5), (.5, 2.46)), CORAL, "#a8324f"),
@@ -158,6 +172,7 @@ def spots(angles, away):
     return [{"name": str(i), "Transform": {"position": at(angle, away)}} for i, angle in enumerate(angles)]
 
 
+LITTLE = [toadstool, shell, toadstool, sapling]
 PLANTS = [(tree, tree, flag), (palm, palm, post_with_balloon), (mushroom, mushroom, lamp), (pine, pine, snowman)]
 
 
@@ -173,7 +188,7 @@ def planted(make, angle, away, size):
 
 def plants(number):
     """Of each area."""
-    dice = random.Random(40 + number)
+    dice, little = random.Random(40 + number), random.Random(90 + number)
     for area in range(3):
         parts = []
         for i in range(9):
@@ -185,13 +200,17 @@ def plants(number):
             if number == 1 and away > 13:
                 away = dice.uniform(11.2, 13)
             parts += planted(plant, angle, away, dice.uniform(.75, 1.25))
+        for i in range(4):  # before the path, where keys leave room
+            angle, away = AREA * area + AREA * (i + little.uniform(.3, .7)) / 4, (7.3, 5.9)[i % 2] + little.uniform(-.2, .2)
+            for size, beside, before in ((.2, 0, 0), (.15, 1.7, .2), (.11, -1.4, .15)):
+                parts += planted(LITTLE[number], angle + beside, away - before, size * little.uniform(.9, 1.15))
         yield parts
 
 
 def block(number, time):
     dice, things = random.Random(60 + number), []
     for area in range(3):
-        for i, (beside, away, high) in enumerate(((-8, 11.5, 1.5), (5, 12, 2.1))):  # left of the keys, also on a tall phone
+        for i, (beside, away, high) in enumerate(((-2, 11.5, 1.9), (4.6, 12, 2.1))):  # between the visitors, and left of the keys
             things.append(thing(f"Mark{'AB'[i]}_{area}", "ring_mark", AREA * (area + .5) + beside + dice.uniform(-.8, .8), away, 1, high))
         if number + area:  # over the whole area, until the one before it is done
             things.append({"name": f"Clouds_{3 * number + area - 1}", "template": "ring_clouds", "Transform": {"rotation": [0, AREA * area + 17, 0]}})

@@ -4,7 +4,7 @@ and the front of all things is where +z points to."""
 import math
 import pathlib
 
-from shapes import GROUND, Shape, balls, curve, pillow, tubes, turned, write_nodes
+from shapes import GROUND, Shape, balls, curve, joined, pillow, tubes, turned, write_nodes
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_totalpoint/_tower/_models"
 LINE = .03  # width of the outlines
@@ -114,7 +114,25 @@ def cage():
 
 def chain():
     """From which it hangs."""
-    return [("Chain", (0, 0, 0), [(balls(*[((0, 1.5 + .14 * i, 0), (.035, .06, .035)) for i in range(40)], rows=4, columns=6), NIGHT, None)])]
+    return [("Chain", (0, 0, 0), [(balls(*[((0, 1.47 + .1 * i, 0), (.035, .06, .035)) for i in range(3)], rows=4, columns=6), NIGHT, None)])]
+
+
+def hooks():
+    """On which the outer two hang, to the left and right of the stand."""
+    poles, feet, tips = [], [], []
+    for side in (-1, 1):
+        def way(t, side=side):
+            """Up beside the cage, and round to above its middle."""
+            if t < .5:
+                return side * 2.34, 2.6 * t / .5, -.1
+            a = math.pi * (t - .5) / .5
+            return side * (1.99 + .35 * math.cos(a)), 2.6 + .35 * math.sin(a), -.1 * (1 - (t - .5) / .5)
+        pole = Shape()
+        pole.tube(way, .05, rows=28, columns=10)
+        poles.append(pole)
+        feet.append(moved(turned((.06, .16), (.2, .1), (.24, 0), columns=24), (side * 2.34, 0, -.1)))
+        tips += [(way(1), .075), ((side * 1.99, 2.99, -.05), .085)]
+    return [("Hooks", (0, 0, 0), [(joined(*poles), GOLD, BROWN), (joined(*feet), PLUM, INK), (balls(*tips), GOLD, BROWN)])]
 
 
 def stand():
@@ -122,5 +140,5 @@ def stand():
     return [("Stand", (0, 0, 0), [(turned((0, .86), (.5, .86), (.54, .82), (.5, .74), (.2, .7)), PLUM, INK), (turned((.16, .72), (.2, .12), (.44, .06), (.46, 0)), STONE, None)])]
 
 
-for make in tower, hall, roof, thrones, cage, chain, stand:
+for make in tower, hall, roof, thrones, cage, chain, hooks, stand:
     write_nodes(FOLDER / f"tower_{make.__name__}.glb", make(), LINE)

@@ -7,6 +7,7 @@ namespace Orbwell {
 
 void AutoDisableLightForCamera::OnWake() {
     if (LightManager::IsValid()) targetLight = LightManager::I()->DirectionalLight();
+    if (ownLight) ownLight->SetEnabled(false);  // for all other cameras
     const Ref<Camera> camera = Object().GetComponent<Camera>();
     if (!camera) return;
     camera->onBeforeCull.Add(this, &AutoDisableLightForCamera::SwitchOff);
@@ -15,11 +16,15 @@ void AutoDisableLightForCamera::OnWake() {
 }
 
 void AutoDisableLightForCamera::SwitchOff() {
-    if (targetLight && IsEnabled()) targetLight->SetEnabled(false);
+    if (!IsEnabled()) return;
+    if (targetLight) targetLight->SetEnabled(false);
+    if (ownLight) ownLight->SetEnabled(true);
 }
 
 void AutoDisableLightForCamera::SwitchOn() {
-    if (targetLight && IsEnabled()) targetLight->SetEnabled(true);
+    if (!IsEnabled()) return;
+    if (ownLight) ownLight->SetEnabled(false);
+    if (targetLight) targetLight->SetEnabled(true);
 }
 
 }

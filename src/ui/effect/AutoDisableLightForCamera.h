@@ -7,7 +7,7 @@ class Light;
 
 namespace Orbwell {
 
-// On a camera: what that draws isn't lit by the light of the scene.
+// On a camera: what that draws isn't lit by the light of the scene, but by one of its own, if it has that.
 class AutoDisableLightForCamera : public Behaviour {
 protected:
     void OnWake() override;
@@ -16,9 +16,9 @@ private:
     void SwitchOff();
     void SwitchOn();
 
-    Ref<Light> targetLight;
+    Ref<Light> targetLight, ownLight;
 
-    REFLECT(AutoDisableLightForCamera, Behaviour)
+    REFLECT(AutoDisableLightForCamera, Behaviour, Optional(ownLight))
 };
 
 }

@@ -1,6 +1,10 @@
 #include "TestWorld.h"
+#include "core/view/LightManager.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Model.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/ui/Graphic.h"
+#include "ui/effect/AutoDisableLightForCamera.h"
 #include "ui/effect/EffectControl.h"
 #include "ui/effect/UIFooterButton.h"
 
@@ -35,6 +39,23 @@ TEST_F(EffectTest, AnEffectOfATemplateThatSleepsCanBePlayedAtOnce) {
     auto& effect = object.AddComponent<EffectControl>();
     effect.Play();
     EXPECT_TRUE(effect.IsPlaying());
+}
+
+TEST_F(EffectTest, ACameraWithALightOfItsOwnLeavesTheOthersTheirs) {
+    GameObject& object = scene.AddChild("camera");
+    object.SetActive(false);
+    auto& common = scene.AddChild("light").AddComponent<Light>();
+    auto& own = scene.AddChild("sun").AddComponent<Light>();
+    FieldsOf(object.AddComponent<LightManager>()).Get("directionalLight").As<Ref<Light>>() = common;
+    auto& camera = object.AddComponent<Camera>();
+    FieldsOf(object.AddComponent<AutoDisableLightForCamera>()).Get("ownLight").As<Ref<Light>>() = own;
+    object.SetActive(true);
+    const auto lit = [&] { return std::pair(common.IsEnabled(), own.IsEnabled()); };
+    EXPECT_EQ(lit(), std::pair(true, false));
+    camera.onBeforeRender();
+    EXPECT_EQ(lit(), std::pair(false, true));
+    camera.onAfterRender();
+    EXPECT_EQ(lit(), std::pair(true, false));
 }
 
 // Forms for a second and bursts for 0.8.
