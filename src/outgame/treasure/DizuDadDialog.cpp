@@ -5,6 +5,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
+#include "core/time/FastForward.h"
 #include "core/util/Utility.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
@@ -37,7 +38,6 @@ constexpr const char *COIN_STATE = "CoinGet_start", *TICKET_STATE = "Ticket{0}Ge
 constexpr const char* WaitCapsuleActionStateString = "MoveCapsule01";
 constexpr float prepareFlyUpActionDuration = 0.5f, flyUpDuration = 0.6f;
 constexpr Vec2 OUT_OF_SIGHT{0, 1000};
-constexpr float HURRY = 3;
 constexpr float CAPSULE_SECONDS = 0.6f;  // until that of coins or tickets bursts
 constexpr float BGM_FADE = 0.8f;
 
@@ -131,7 +131,6 @@ void DizuDadDialog::OnInit() { HideButtons(); }
 bool DizuDadDialog::OpenBefore(Ref<Camera> canvasCamera, Action<> onOpenAction) {
     CachedCanvas()->camera = canvasCamera;
     if (!OpenDialog(true, std::move(onOpenAction), {this, [this] { Object().Destroy(); }})) return false;
-    isSkip = false;
     if (const auto lights = LightManager::I()) light = lights->Hold(SceneLightType::DizuDad);
     return true;
 }
@@ -139,7 +138,6 @@ bool DizuDadDialog::OpenBefore(Ref<Camera> canvasCamera, Action<> onOpenAction) 
 void DizuDadDialog::Open(Opening newOpening) {
     opening = std::move(newOpening);
     if (!OpenBefore(opening.canvasCamera, opening.onOpenAction)) return;
-    isSkip = opening.isHurried;
     StartRoutine(item ? PresentItem() : PresentChara());
 }
 
@@ -187,14 +185,12 @@ void DizuDadDialog::OpenMultipleTreasures(Ref<Camera> canvasCamera, Action<> onO
 // ---- The bubbles rise, all together
 
 Routine DizuDadDialog::FlyUp(std::vector<Vec3> from, Action<> onLeave) {
-    const float speed = isSkip ? HURRY : 1;
-    for (std::size_t i = 0; i < capsules.size() && i < from.size(); ++i) {
+    hurried = FastForward::Allow(opening.isHurried);
+    for (std::size_t i = 0; i < capsules.size() && i < from.size(); ++i)
         capsules[i]->Object().Transform().SetLocalPosition(Vec3(Vec2(from[i]), 0));
-        capsules[i]->speed = speed;
-    }
     capsuleMoveRoot->SetActive(true);
-    const Tween flight = AnchoredMoveTo(capsuleMoveRoot->Transform(), OUT_OF_SIGHT, flyUpDuration / speed)
-                             .SetDelay(prepareFlyUpActionDuration / speed)
+    const Tween flight = AnchoredMoveTo(capsuleMoveRoot->Transform(), OUT_OF_SIGHT, flyUpDuration)
+                             .SetDelay(prepareFlyUpActionDuration)
                              .SetEase(Ease::InCubic);
     co_await Until([&] {
         return capsules.empty() || !flight.IsActive() ||
@@ -241,13 +237,13 @@ static int RestOf(int bgmId) {
 }
 
 Routine DizuDadDialog::CharaProcess(bool isLast, bool isNew) {
-    isSkip = false;
     Guard cover = opening.onSkillRiseAction && !isNew ? Waiting::Covered() : Guard();
     const auto beforeGauge = [this, &cover] {
         cover.GiveBack();
         std::exchange(opening.onSkillRiseAction, {})();
     };
     const auto onReveal = [this, isLast] {
+        hurried.GiveBack();
         if (!isLast) return;
         ShowLastButtons();
         opening.onCharaProcessStartAction();
@@ -261,7 +257,6 @@ Routine DizuDadDialog::CharaProcess(bool isLast, bool isNew) {
 
 void DizuDadDialog::OnFrame() {
     if (!IsOpen() || !Input::I().IsPointerDown()) return;
-    isSkip = true;
     capsuleMoveRoot->SetActive(false);
     std::exchange(opening.onBubbleHitAction, {})();
     card->Hurry();
@@ -277,6 +272,7 @@ void DizuDadDialog::OnClose() {
         sounds->PlayBGMKeepTime(RestOf(*prevBGMId), BGM_FADE, BGM_FADE);
     std::exchange(opening.onCloseAction, {})();
     light.GiveBack();
+    hurried.GiveBack();
 }
 
 void DizuDadDialog::OnDestroyAction() { Utility::DestroySceneObject(cutScene); }

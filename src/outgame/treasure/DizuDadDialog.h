@@ -154,8 +154,7 @@ private:
     Opening opening;
     int needGold = 0;
     bool isInResult = false;
-    bool isSkip = false;  // a touch hurries what is under way
-    Guard light;
+    Guard light, hurried;
     Action<> onRetry, onTreasure;
 
     REFLECT(DizuDadDialog, DialogBase, capsuleMoveRoot, capsuleTemplate, backdrop, cutSceneBackGroundImage, card,

@@ -37,8 +37,8 @@ private:
     Ref<CanvasGroup> fadeCanvasGroup;
     Ease easeType = Ease::InOutQuad;
     Color color{0, 0, 0, 1};
-    float fadeOutTime = 0.6f;
-    float fadeInTime = 0.6f;
+    float fadeOutTime = 0.4f;
+    float fadeInTime = 0.4f;
     float maxScale = 9;  // at which the hole is larger than any screen
 
     // How high the hole lies: an offset, and more for each unit of its scale.
@@ -48,10 +48,10 @@ private:
     Ease stopEaseType = Ease::OutBounce;
     float stopFadeOffsetY = 0;
     float stopFadeMoveYRate = 0;
-    float stopFadeBeginPhaseTime = 0.6f;
-    float stopTime = 0.4f;
+    float stopFadeBeginPhaseTime = 0.45f;
+    float stopTime = 0.1f;
     float stopScale = 1.5f;
-    float stopFadeEndPhaseTime = 0.3f;
+    float stopFadeEndPhaseTime = 0.2f;
 
     float scale = 0;
 

@@ -22,9 +22,9 @@ TEST_F(MaskFadeTest, ClosesRestsAndOpensOnlyInThisOrder) {
     fade.FadeIn(Tell("never"));  // nothing is covered
     fade.HalfStopFadeOut(Tell("covered"));
     fade.FadeOut(Tell("never"));
-    Frames(50);
+    Frames(29);
     const float resting = cover.radius;
-    Frames(5);
+    Frames(3);
     EXPECT_EQ(cover.radius, resting);
     EXPECT_GT(resting, 0);
     EXPECT_EQ(story, "");

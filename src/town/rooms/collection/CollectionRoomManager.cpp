@@ -1,4 +1,6 @@
 #include "town/rooms/collection/CollectionRoomManager.h"
+#include "core/scene/ReadAhead.h"
+#include "core/time/FastForward.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "model/banner/MiniBanner.h"
@@ -94,13 +96,14 @@ void CollectionRoomManager::MoveToDecoViewer(int decoId, bool receivesReward, fl
 }
 
 Routine CollectionRoomManager::GoThroughDoor() {
-    const Guard shield = OutGameUI::I()->Shield()->Hold();
-    const float door = displays->Door().Place();
-    co_await Ask<>([&](auto there) { Player()->Move(door, Player()->Depth, WAY_TO_DOOR, there); });
-    displays->Door().Open();
+    const Guard shield = OutGameUI::I()->Shield()->Hold(), hurried = FastForward::Allow();
     const auto param = std::make_shared<SceneMedalRoom::Param>();
     param->userMedals = top.UserMedals;
     param->bgmId = top.MedalRoomBgmId;
+    ReadAhead(SceneType::MedalRoom, param);
+    const float door = displays->Door().Place();
+    co_await Ask<>([&](auto there) { Player()->Move(door, Player()->Depth, WAY_TO_DOOR, there); });
+    displays->Door().Open();
     TownMove{.to = SceneType::MedalRoom, .param = param, .delay = DOOR_TIME}.Begin();
 }
 
