@@ -69,14 +69,14 @@ struct MatchDay : Net::Model<MatchDay> {
 
 struct MatchProgress : Net::Model<MatchProgress> {
     Net::List<MatchDay> Days;
-    Members BeforePlay;  // until the top has shown what has changed
+    Members BeforePlays;  // until the top has shown what has changed
     int Cheers = CHEERS;
     int PlaysUntilCheers = 0;
     bool IsTold = false;  // what has come of it all
 };
 SERIALIZER(MatchChallenge, Own, Team, Rivals)
 SERIALIZER(MatchDay, Phase, EnteredAt, Moves, Score, Cheered, Challenges, Own, Rivals, PointsOfChallenges, IsTold)
-SERIALIZER(MatchProgress, Days, BeforePlay, Cheers, PlaysUntilCheers, IsTold)
+SERIALIZER(MatchProgress, Days, BeforePlays, Cheers, PlaysUntilCheers, IsTold)
 
 static MatchProgress& MatchOf(const RunningEvent& event) {
     return StandIn::I().Kept<MatchProgress>(fmt::format("match_{}", event.Id()));
@@ -96,6 +96,7 @@ static Shared<MatchDay> EnterDay(const RunningEvent& event, int phase) {
     const auto day = std::make_shared<MatchDay>(MatchDay{.Phase = phase, .EnteredAt = DateTime::UtcNow()});
     for (std::size_t i = 0; i < MatchPlan(event).ChallengeMissions.size(); ++i) day->Challenges.Add(MatchChallenge());
     MatchOf(event).Days.Add(day);
+    MatchOf(event).BeforePlays = {};
     return day;
 }
 
@@ -355,7 +356,7 @@ static void ShowMatch(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
         NoteStanding(event, *day);
     }
     response.TeamMatchEvent = MatchTop(event);
-    if (day) response.TeamMatchEvent->PrevRankUsers = std::exchange(MatchOf(event).BeforePlay, {});
+    if (day) response.TeamMatchEvent->PrevRankUsers = std::exchange(MatchOf(event).BeforePlays, {});
     GiveMatchRewards(event, response.TeamMatchEvent->ReceivedDailyRewards,
                      response.TeamMatchEvent->ReceivedTotalRewards);
 }
@@ -421,7 +422,7 @@ static void FinishMatch(RunningEvent& event, const Net::EventFinishRequest& requ
     if (!day) day = EnterDay(event, event.player.Phase);
     score->PrevHighScore = day->Score;
 
-    match.BeforePlay = MatchRanking(event, *day);
+    if (match.BeforePlays.empty()) match.BeforePlays = MatchRanking(event, *day);
     const int running = RunningIn(ChallengesOf(event, *day));
     const bool isExpected =
         std::ranges::count(event.plan.Top->StandbyCharas, ThePlayer().User->CharaId, &Net::StandbyChara::CharaId) > 0;
