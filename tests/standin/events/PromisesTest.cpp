@@ -4,6 +4,7 @@
 #include "model/account/UserProfile.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/EventPlay.h"
+#include "model/event/EventPrepares.h"
 #include "model/event/EventTop.h"
 #include "model/event/battle/BattleEventResult.h"
 #include "model/event/battle/BattleEventTop.h"
@@ -17,7 +18,9 @@
 #include "model/event/ranking/FixedTermRankingEventTop.h"
 #include "model/event/team/EventJoinGroup.h"
 #include "model/event/team/UserEventTeam.h"
+#include "model/event/teammatch/TeamMatchEventChallengeMission.h"
 #include "model/event/teammatch/TeamMatchEventRankUser.h"
+#include "model/event/teammatch/TeamMatchEventResult.h"
 #include "model/event/teammatch/TeamMatchEventTop.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
@@ -132,6 +135,25 @@ TEST_F(PromisesTest, ATeamMatchShowsWhatAllPlaysInARowHaveChanged) {
     const auto own = std::ranges::find(before, ThePlayer().User->Id, &Net::TeamMatchEventRankUser::UserId);
     ASSERT_TRUE(own != before.end());
     EXPECT_EQ((*own).Score, 0);
+}
+
+TEST_F(PromisesTest, APlayCountsForTheChallengeInWhichItHasBegun) {
+    Net::EventJoinGroupApi join;
+    Net::EventPrepareApi prepare;
+    Net::EventFinishApi finish;
+    join.Param.EventId = prepare.Param.EventId = finish.Param.EventId = 90001;
+    finish.Param.MissionValue = 50;
+    AskStandIn(join);
+    const auto playFor = [&](int minutes) {
+        AskStandIn(prepare);
+        now += TimeSpan::FromMinutes(minutes);
+        return AskStandIn(finish).AttractionResult->EventResult->TeamMatchEventResult->ChallengeMission;
+    };
+    const auto first = playFor(45);  // it has ended meanwhile
+    ASSERT_TRUE(first);
+    EXPECT_EQ(first->MyMissionValue, 50);
+    EXPECT_FALSE(playFor(80));  // the second one has begun meanwhile
+    EXPECT_EQ(playFor(1)->OrderNo, 2);
 }
 
 TEST_F(PromisesTest, ThePlacesOfARaceAgreeWithItsListAndCards) {
