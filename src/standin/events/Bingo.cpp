@@ -288,6 +288,8 @@ static void ShowBingo(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
     }
     if (own.Received.empty() && own.HasPlayed) {
         own.Received = BingoPlan(event).ReceivedMissions;
+        for (BingoRequest& request : own.Received)  // in the file, their time counts from the player's first look
+            request.ExpireAt = request.ExpireAt + (DateTime::UtcNow() - event.player.Since.ToUtc());
         TellFriend(own.Received, own);
     }
     own.HasPlayed = false;
@@ -345,8 +347,9 @@ static void AskFriend(const Net::EventRequestBingoMissionRequest& request,
     const RunningEvent event = FindEvent(request.EventId);
     BingoProgress& own = BingoOf(event);
     const auto cell = CellOf(own, &Net::BingoEventMission::Id, request.MissionId);
+    const auto waiting = own.Requests.size() - std::size_t(std::ranges::count_if(own.Requests, &IsLapsed));
     if (!cell || cell->MissionStatus != BingoStatus::NotAchieved ||
-        int(own.Requests.size()) >= BingoPlan(event).MaxRequestMissionCount)
+        int(waiting) >= BingoPlan(event).MaxRequestMissionCount)
         throw StandIn::Refusal{.message = "现在不能请求这个任务"};
     const DateTime releaseAt = DateTime::UtcNow().AddMinutes(MINUTES_BETWEEN_REQUESTS);
     using enum Net::BingoEventMissionRequestType;

@@ -56,7 +56,10 @@ static EventDay* FindDay(const RunningEvent& event, int phase) {
 }
 
 static EventDay& Today(const RunningEvent& event) {
-    if (!FindDay(event, event.player.Phase)) event.player.Days.Add(EventDay{.Phase = event.player.Phase});
+    if (!FindDay(event, event.player.Phase)) {
+        event.player.Days.Add(EventDay{.Phase = event.player.Phase});
+        event.player.Damage = 0;
+    }
     return *FindDay(event, event.player.Phase);
 }
 
@@ -141,6 +144,7 @@ static void RankGroup(const Net::EventGroupRankingRequest& request, Net::EventGr
 }
 
 // ---- The enemy, or the craft in its place: it grows with each that is done, and after the last one there is none
+// until the next day, which has rewards for them again
 
 static Shared<Net::DailyRankingEventEnemy> EnemyNow(const RunningEvent& event, int clears, int damageBefore,
                                                     int damage) {
@@ -157,10 +161,9 @@ static Shared<Net::DailyRankingEventEnemy> EnemyNow(const RunningEvent& event, i
     return enemy;
 }
 
-static int AllClears(const RunningEvent& event) {
-    int clears = 0;
-    for (const EventDay& day : event.player.Days) clears += day.Clears;
-    return clears;
+static Shared<Net::DailyRankingEventEnemy> EnemyOnTop(const RunningEvent& event) {
+    const EventDay* day = FindDay(event, std::min(event.player.Phase, DaysOf(event) - 1));
+    return EnemyNow(event, day ? day->Clears : 0, event.player.Damage, event.player.Damage);
 }
 
 // ---- What the days have brought
@@ -201,7 +204,7 @@ static Net::List<Net::DailyRankingReceivedReward> NewRewards(const RunningEvent&
         rewards.Add(told);
     }
     if (!event.IsOver() || event.player.Days.empty() || FindDay(event, event.player.Phase)) return rewards;
-    Today(event).IsTold = true;
+    event.player.Days.Add(EventDay{.Phase = event.player.Phase, .IsTold = true});
     Net::DailyRankingReceivedReward told{.EventId = event.Id(),
                                          .Type = 2,
                                          .RankingPoint = rankingPoints,
@@ -257,7 +260,7 @@ static void ShowTop(RunningEvent& event, const Net::EventTopRequest&, Net::Event
     for (int phase = 0; phase < top.EventDays && phase <= event.player.Phase; ++phase)
         top.Records.Add(RecordOf(event, phase));
     top.DailyRankingReceivedRewards = TakeRewards(event);
-    top.DailyRankingEventEnemy = EnemyNow(event, AllClears(event), event.player.Damage, event.player.Damage);
+    top.DailyRankingEventEnemy = EnemyOnTop(event);
 }
 
 static void TellDay(const Net::EventDailyRankingInfoRequest& request, Net::EventDailyRankingInfoResponse& response) {
@@ -314,8 +317,8 @@ static void FinishPlay(RunningEvent& event, const Net::EventFinishRequest& reque
     EventDay& day = Today(event);
     record->PrevHighScore = day.Score;
 
-    const int clears = AllClears(event), damageBefore = event.player.Damage;
-    const auto enemy = EnemyNow(event, clears, damageBefore, damageBefore + request.Score);
+    const int damageBefore = event.player.Damage;
+    const auto enemy = EnemyNow(event, day.Clears, damageBefore, damageBefore + request.Score);
     event.player.Damage += request.Score;
     if (enemy && !enemy->IsComplete && enemy->CurrentHp == 0) {
         ++day.Clears;

@@ -69,14 +69,15 @@ struct MatchDay : Net::Model<MatchDay> {
 
 struct MatchProgress : Net::Model<MatchProgress> {
     Net::List<MatchDay> Days;
-    Members BeforePlay;  // until the top has shown what has changed
+    Members BeforePlays;  // until the top has shown what has changed
     int Cheers = CHEERS;
     int PlaysUntilCheers = 0;
     bool IsTold = false;  // what has come of it all
+    int Challenge = -1;   // that the play under way is for, also when it ends later
 };
 SERIALIZER(MatchChallenge, Own, Team, Rivals)
 SERIALIZER(MatchDay, Phase, EnteredAt, Moves, Score, Cheered, Challenges, Own, Rivals, PointsOfChallenges, IsTold)
-SERIALIZER(MatchProgress, Days, BeforePlay, Cheers, PlaysUntilCheers, IsTold)
+SERIALIZER(MatchProgress, Days, BeforePlays, Cheers, PlaysUntilCheers, IsTold, Challenge)
 
 static MatchProgress& MatchOf(const RunningEvent& event) {
     return StandIn::I().Kept<MatchProgress>(fmt::format("match_{}", event.Id()));
@@ -96,6 +97,8 @@ static Shared<MatchDay> EnterDay(const RunningEvent& event, int phase) {
     const auto day = std::make_shared<MatchDay>(MatchDay{.Phase = phase, .EnteredAt = DateTime::UtcNow()});
     for (std::size_t i = 0; i < MatchPlan(event).ChallengeMissions.size(); ++i) day->Challenges.Add(MatchChallenge());
     MatchOf(event).Days.Add(day);
+    MatchOf(event).BeforePlays = {};
+    MatchOf(event).Challenge = -1;
     return day;
 }
 
@@ -163,13 +166,12 @@ static int RunningIn(const Challenges& missions) {
     return -1;
 }
 
-static void LetOthersPlay(const RunningEvent& event, MatchDay& day, int ownValue = 0) {
+static void LetOthersPlay(const RunningEvent& event, MatchDay& day) {
     ++day.Moves;
     const int running = RunningIn(ChallengesOf(event, day));
     if (running < 0) return;
     MatchChallenge& challenge = day.Challenges[std::size_t(running)];
-    challenge.Own += ownValue;
-    challenge.Team += VALUE_OF_A_TEAM + ownValue;
+    challenge.Team += VALUE_OF_A_TEAM;
     challenge.Rivals += VALUE_OF_ITS_RIVALS;
 }
 
@@ -355,7 +357,7 @@ static void ShowMatch(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
         NoteStanding(event, *day);
     }
     response.TeamMatchEvent = MatchTop(event);
-    if (day) response.TeamMatchEvent->PrevRankUsers = std::exchange(MatchOf(event).BeforePlay, {});
+    if (day) response.TeamMatchEvent->PrevRankUsers = std::exchange(MatchOf(event).BeforePlays, {});
     GiveMatchRewards(event, response.TeamMatchEvent->ReceivedDailyRewards,
                      response.TeamMatchEvent->ReceivedTotalRewards);
 }
@@ -403,8 +405,8 @@ static void PrepareMatch(RunningEvent& event, const Net::EventPrepareRequest&, N
     auto& cheers = event.player.Communicates;
     if (!cheers.empty()) response.TeamMatchEvent->EventCommunicate = cheers.Share(0);
     const Challenges missions = ChallengesOf(event, *day);
-    if (const int running = RunningIn(missions); running >= 0)
-        response.InGameData->Mission = missions[std::size_t(running)].StageMission;
+    const int running = MatchOf(event).Challenge = RunningIn(missions);
+    if (running >= 0) response.InGameData->Mission = missions[std::size_t(running)].StageMission;
 }
 
 static void FinishMatch(RunningEvent& event, const Net::EventFinishRequest& request,
@@ -421,19 +423,23 @@ static void FinishMatch(RunningEvent& event, const Net::EventFinishRequest& requ
     if (!day) day = EnterDay(event, event.player.Phase);
     score->PrevHighScore = day->Score;
 
-    match.BeforePlay = MatchRanking(event, *day);
-    const int running = RunningIn(ChallengesOf(event, *day));
+    if (match.BeforePlays.empty()) match.BeforePlays = MatchRanking(event, *day);
     const bool isExpected =
         std::ranges::count(event.plan.Top->StandbyCharas, ThePlayer().User->CharaId, &Net::StandbyChara::CharaId) > 0;
     const int bonus = isExpected ? request.MissionValue / SHARE_OF_BONUS : 0;
-    LetOthersPlay(event, *day, request.MissionValue + bonus);
+    const int played = std::exchange(match.Challenge, -1);
+    if (played >= 0) {
+        day->Challenges[std::size_t(played)].Own += request.MissionValue + bonus;
+        day->Challenges[std::size_t(played)].Team += request.MissionValue + bonus;
+    }
+    LetOthersPlay(event, *day);
     day->Score = std::max(day->Score, request.Score);
     NoteStanding(event, *day);
     if (match.PlaysUntilCheers > 0 && --match.PlaysUntilCheers == 0) match.Cheers = CHEERS;
     auto& cheers = event.player.Communicates;
     if (!cheers.empty()) cheers.RemoveIf([first = cheers[0].Id](const auto& cheer) { return cheer.Id == first; });
 
-    if (running >= 0) result->ChallengeMission = ChallengesOf(event, *day).Share(std::size_t(running));
+    if (played >= 0) result->ChallengeMission = ChallengesOf(event, *day).Share(std::size_t(played));
     result->MyChallengeValue = request.MissionValue;
     result->ChallengeStandbyBonus = bonus;
     result->ChallengeBadgeAsset = MatchPlan(event).ChallengeBadgeAsset;

@@ -4,14 +4,24 @@
 #include "model/account/UserProfile.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/EventPlay.h"
+#include "model/event/EventPrepares.h"
 #include "model/event/EventTop.h"
 #include "model/event/battle/BattleEventResult.h"
 #include "model/event/battle/BattleEventTop.h"
+#include "model/event/bingo/BingoEventResult.h"
+#include "model/event/bingo/BingoEventTop.h"
+#include "model/event/bingo/BingoMissionApi.h"
+#include "model/event/ranking/DailyRankingEventTop.h"
 #include "model/event/ranking/DailyRankingReceivedReward.h"
 #include "model/event/ranking/EventRankingApi.h"
 #include "model/event/ranking/FixedTermRankingEntryInfo.h"
 #include "model/event/ranking/FixedTermRankingEventTop.h"
+#include "model/event/team/EventJoinGroup.h"
 #include "model/event/team/UserEventTeam.h"
+#include "model/event/teammatch/TeamMatchEventChallengeMission.h"
+#include "model/event/teammatch/TeamMatchEventRankUser.h"
+#include "model/event/teammatch/TeamMatchEventResult.h"
+#include "model/event/teammatch/TeamMatchEventTop.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
 #include "model/event/totalpoint/TotalPointEventTop.h"
@@ -84,6 +94,66 @@ TEST_F(PromisesTest, TheResultOfARankingShowsThePointsOfItsMissions) {
         EXPECT_EQ(result->TotalMissionAchievePoint(), gained);
         if (FindEvent(30001).IsPhaseDue()) FindEvent(30001).player.BeginNextPhase();
     }
+}
+
+TEST_F(PromisesTest, EachDayOfARankingHasEnemiesForItsRewards) {
+    for (const int id : {30002, 30003})
+        for (const int clears : {0, 3, 0, 3}) {
+            const auto enemy = Top(id).DailyRankingEvent->DailyRankingEventEnemy;
+            EXPECT_EQ(enemy->IsComplete, clears > 0) << id;
+            if (clears > 0) now += TimeSpan::FromDays(1);
+            else
+                for (int play = 0; play < 3; ++play) Play(id, 100'000);
+        }
+}
+
+TEST_F(PromisesTest, FriendsAskForHelpWithTheirBingoOnLaterDaysToo) {
+    constexpr int BINGO = 50001;
+    for (int day = 0; day < 3; ++day, now += TimeSpan::FromDays(1)) {
+        Play(BINGO, 0);
+        EXPECT_EQ(Top(BINGO).BingoEvent->ReceivedMissions.size(), 3u) << day;
+    }
+}
+
+TEST_F(PromisesTest, WhomARequestHasNotReachedInTimeLeavesRoomForAnother) {
+    Net::EventRequestBingoMissionApi ask;
+    ask.Param.EventId = 50001;
+    for (const auto& mission : Top(ask.Param.EventId).BingoEvent->Missions) {
+        ask.Param.MissionId = mission.Id;
+        EXPECT_FALSE(AskStandIn(ask).RequestedMissions.empty()) << mission.Id;
+        now += TimeSpan::FromMinutes(25);  // so that never more than three wait
+    }
+}
+
+TEST_F(PromisesTest, ATeamMatchShowsWhatAllPlaysInARowHaveChanged) {
+    constexpr int MATCH = 90001;
+    Net::EventJoinGroupApi join;
+    join.Param.EventId = MATCH;
+    AskStandIn(join);
+    for (const int score : {150'000, 10}) Play(MATCH, score);
+    const auto before = Top(MATCH).TeamMatchEvent->PrevRankUsers;
+    const auto own = std::ranges::find(before, ThePlayer().User->Id, &Net::TeamMatchEventRankUser::UserId);
+    ASSERT_TRUE(own != before.end());
+    EXPECT_EQ((*own).Score, 0);
+}
+
+TEST_F(PromisesTest, APlayCountsForTheChallengeInWhichItHasBegun) {
+    Net::EventJoinGroupApi join;
+    Net::EventPrepareApi prepare;
+    Net::EventFinishApi finish;
+    join.Param.EventId = prepare.Param.EventId = finish.Param.EventId = 90001;
+    finish.Param.MissionValue = 50;
+    AskStandIn(join);
+    const auto playFor = [&](int minutes) {
+        AskStandIn(prepare);
+        now += TimeSpan::FromMinutes(minutes);
+        return AskStandIn(finish).AttractionResult->EventResult->TeamMatchEventResult->ChallengeMission;
+    };
+    const auto first = playFor(45);  // it has ended meanwhile
+    ASSERT_TRUE(first);
+    EXPECT_EQ(first->MyMissionValue, 50);
+    EXPECT_FALSE(playFor(80));  // the second one has begun meanwhile
+    EXPECT_EQ(playFor(1)->OrderNo, 2);
 }
 
 TEST_F(PromisesTest, ThePlacesOfARaceAgreeWithItsListAndCards) {
