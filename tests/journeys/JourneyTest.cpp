@@ -19,6 +19,7 @@
 #include "journeys/Lucky.h"
 #include "journeys/Stranger.h"
 #include "journeys/StreetFinger.h"
+#include "model/account/AdvancedAccountMigrationNumber.h"
 #include "model/account/GameProvision.h"
 #include "model/account/UserSetting.h"
 #include "model/event/GameEvent.h"
@@ -360,7 +361,11 @@ private:
         return true;
     }
 
-    bool TypeNumber() {
+    // The one that the server gives the account, for that password.
+    bool TypeNumber(Text password) {
+        Net::AdvancedAccountCreateMigrationNumberApi api;
+        api.Param.Password = api.Param.ConfirmPassword = std::string(password);
+        AskStandIn(api);
         const std::string digits = fmt::format("{:012}", Account::I().MigrationNumber);
         for (const int i : {0, 1, 2, 3}) {
             if (!Tap(fmt::format("Number{}", i + 1))) return false;
@@ -455,7 +460,7 @@ private:
         {"new-terms", [this](Text) { return StartAs(&ChangeTerms), true; }},
         {"new-phone", [this](Text) { return StartAs(&TakeNewPhone), true; }},
         {"welcome", [](Text) { return OpenWelcome(); }},
-        {"number", [this](Text) { return TypeNumber(); }},
+        {"number", [this](Text password) { return TypeNumber(password); }},
         {"movie", [](Text) { return PlayMovie(); }},
         {"street-banner", [](Text campaign) { return FriendMessages::I().Running = Number(campaign), true; }},
         {"parents", [](Text password) { return SetParentPassword(password), true; }},

@@ -44,6 +44,12 @@ protected:
         Frames(MOTION);
     }
 
+    // This edition has no key for it: none of its screens takes a number.
+    void FetchNumber() {
+        Find<UIAdvancedRegisterWindow>()->OnClickMigrationNumber();
+        Frames(MOTION);
+    }
+
     void UseKolo() {
         KoloManager::Release();
         KoloManager& kolo = scene.AddComponent<WorkingKolo>();
@@ -63,7 +69,7 @@ TEST_F(TransferTest, ANumberAndItsPasswordBringTheAccountAndItsTutorialsToAnothe
     SaveData::SetString(SaveData::Key::EventTutorial, {}, "[9]");
     SaveData::SetString(SaveData::Key::EventTutorial, "9", R"({"a":true,"b":false})");
     OpenAccountWindow();
-    Press("获取继承编号");
+    FetchNumber();
     Type<UIAdvancedRegisterInputDialog>({"1234567", "1234567"});
     Press("确定");
     EXPECT_EQ(Asked("/api/advanced-account/create-migration-number"), 0);
@@ -74,7 +80,7 @@ TEST_F(TransferTest, ANumberAndItsPasswordBringTheAccountAndItsTutorialsToAnothe
     const std::string shown = parts[0] + " " + parts[1] + " " + parts[2] + " " + parts[3];
     EXPECT_TRUE(Says(shown));
     Press("记好了");
-    Press("获取继承编号");  // the same one, at once
+    FetchNumber();  // the same one, at once
     EXPECT_TRUE(Says(shown));
     PressBack();
     PressBack();

@@ -32,10 +32,16 @@ void SendLetter(const std::string& title, const std::string& body) {
     all.Add(Letter{.Id = last + 1, .Title = title, .CreatedAt = DateTime::UtcNow(), .Body = body});
 }
 
+// The latest first.
 static void ListLetters(const Net::MessageListRequest&, Net::MessageListResponse& response) {
-    for (const Letter& letter : Letters::I().All)
-        response.MessageSummaries.Add(
-            {.Id = letter.Id, .Title = letter.Title, .UnReadFlag = letter.UnReadFlag, .CreatedAt = letter.CreatedAt});
+    std::vector<Shared<Letter>> letters = SharesOf(Letters::I().All);
+    std::ranges::sort(letters, std::greater{},
+                      [](const auto& letter) { return std::pair(letter->CreatedAt, letter->Id); });
+    for (const auto& letter : letters)
+        response.MessageSummaries.Add({.Id = letter->Id,
+                                       .Title = letter->Title,
+                                       .UnReadFlag = letter->UnReadFlag,
+                                       .CreatedAt = letter->CreatedAt});
 }
 
 static void OpenLetter(const Net::MessageOpenRequest& request, Net::MessageOpenResponse& response) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "model/event/EventPlay.h"
+#include "model/ranking/ScoreAttackLotDeckCharas.h"
 #include "model/stage/AttractionFinish.h"
 #include "standin/StandIn.h"
 
@@ -10,6 +11,13 @@ template<class Count>
 void AfterEachStage(StandIn& standIn, Count count) {
     standIn.Also<Net::AttractionFinishApi>(count);
     standIn.Also<Net::EventFinishApi>(count);
+}
+
+// In the castle, too, where nobody wins or loses.
+template<class Count>
+void AfterEachPlay(StandIn& standIn, Count count) {
+    AfterEachStage(standIn, count);
+    standIn.Also<Net::ScoreAttackFinishApi>(count);
 }
 
 }

@@ -151,9 +151,8 @@ Net::List<Net::Mission> Missions::Count(MissionDeed deed, int eventId) {
     return moved;
 }
 
-// On the map or in an event.
-static constexpr auto COUNT_STAGE = [](const auto&, const auto& response) {
-    Missions::I().Count(MissionDeed::Play);
+static constexpr auto COUNT_PLAY = [](const auto&, const auto&) { Missions::I().Count(MissionDeed::Play); };
+static constexpr auto COUNT_WIN = [](const auto&, const auto& response) {
     if (response.IsClear) Missions::I().Count(MissionDeed::Win);
 };
 
@@ -346,7 +345,8 @@ static const StandIn::Scripts MISSIONS_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::GameMissionReceiveRewardApi>(&ReceiveReward);
     standIn.On<Net::GameMissionStartAdMissionApi>(&StartVideo);
     standIn.On<Net::GameMissionFinishAdMissionApi>(&FinishVideo);
-    AfterEachStage(standIn, COUNT_STAGE);
+    AfterEachPlay(standIn, COUNT_PLAY);
+    AfterEachStage(standIn, COUNT_WIN);
     standIn.Also<Net::OpinionPostApi>([](const auto&, const auto&) { Missions::I().Count(MissionDeed::Opinion); });
     standIn.Also<Net::EventTopApi>(&ComeToEvent);
     standIn.Also<Net::AttractionTopApi>(&ShowBestReward);

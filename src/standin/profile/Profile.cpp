@@ -111,9 +111,7 @@ static const StandIn::Scripts PROFILE_SCRIPTS([](StandIn& standIn) {
     standIn.On<UserProfileApi>(&GiveProfile);
     standIn.On<ExternalAccountProfileApi>(&GiveProfileOfKolo);
     standIn.On<MedalListApi>(&GiveMedals);
-    const auto countStage = [](const auto&, const auto&) { ++Deeds::I().StagesPlayed; };
-    AfterEachStage(standIn, countStage);
-    standIn.Also<ScoreAttackFinishApi>(countStage);
+    AfterEachPlay(standIn, [](const auto&, const auto&) { ++Deeds::I().StagesPlayed; });
     standIn.Also<TicketRequestAcceptApi>([](const auto&, const auto&) { ++Deeds::I().TicketsSent; });
     standIn.Also<CharaQuestFinishFriendOrderApi>([](const auto&, const auto&) { ++Deeds::I().OrdersOfFriends; });
     standIn.On<UserChangeNameApi>([](const UserChangeNameRequest& request, UserChangeNameResponse&) {

@@ -70,8 +70,8 @@ static bool IsNow(DateTime start, DateTime end) {
 
 // ---- Who stands where
 
-// The scores differ from term to term.
-static int ScoreFor(int stars, int userId, int eventId) { return stars * 1000 + userId * eventId % 997; }
+// The scores differ from term to term. Without stars there is none.
+static int ScoreFor(int stars, int userId, int eventId) { return stars ? stars * 1000 + userId * eventId % 997 : 0; }
 
 static MainRankingUser OwnEntry(int eventId) {
     Player& player = ThePlayer();

@@ -47,20 +47,15 @@ static void FollowPlayer(Net::YbBattlePassListResponse& season) {
 
 // ---- Missions
 
-static void CountInSeason(std::initializer_list<int> categories) {
+static void CountInSeason(int category) {
     const Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
     for (const Net::WeekMission& week : season.WeekMissions)
         for (Net::Mission& mission : week.Missions) {
-            if (std::ranges::count(categories, mission.Category) == 0 || week.Week > season.PassManage->CurrentWeek ||
+            if (mission.Category != category || week.Week > season.PassManage->CurrentWeek ||
                 mission.State != MissionState::NotAchieved)
                 continue;
             if (++mission.CurrentCount >= mission.RequiredCount) mission.State = MissionState::Achieved;
         }
-}
-
-static void CountSeasonStage(bool isClear) {
-    if (isClear) CountInSeason({PLAYED, WON});
-    else CountInSeason({PLAYED});
 }
 
 bool SeasonPass::ReceiveMission(int missionId) {
@@ -194,12 +189,15 @@ static const StandIn::Scripts SEASON_SCRIPTS([](StandIn& standIn) {
         if (const auto& ranking = response.FixedTermRankingEvent) EndWithSeason(ranking->SupportItemCategories);
     });
     standIn.On<Net::YbBattlePassListApi>([](const auto&, auto& response) {
-        CountInSeason({SEEN_PASS});
+        CountInSeason(SEEN_PASS);
         response = *SeasonPass::I().Season;
     });
     standIn.On<Net::YbBattlePassReceiveRewardApi>(&GiveOne);
     standIn.On<Net::YbBattlePassReceiveAllRewardApi>(&GiveAll);
-    AfterEachStage(standIn, [](const auto&, const auto& response) { CountSeasonStage(response.IsClear); });
+    AfterEachPlay(standIn, [](const auto&, const auto&) { CountInSeason(PLAYED); });
+    AfterEachStage(standIn, [](const auto&, const auto& response) {
+        if (response.IsClear) CountInSeason(WON);
+    });
     standIn.Also<Net::YbPaymentsSearchOrderApi>(&TellOfPass);
     standIn.OnCount(
         [](Net::Badge& badge) { badge.BattlePassMissionClearCount = SeasonPass::I().Season->AchievedMissions(); });

@@ -7,6 +7,7 @@
 #include "engine/device/Files.h"
 #include "engine/ui/control/Slider.h"
 #include "outgame/account/PasswordInputDialog.h"
+#include "outgame/account/UIAdvancedRegisterWindow.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/menu/AppReviewDialog.h"
@@ -181,7 +182,7 @@ TEST_F(OptionTest, ALinkLeadsToTheAccountAndFromThereToTheSettings) {
     PressBack();
     UrlUtil::DoUrlAction("goto:accountSetting");
     Frames(MOTION);
-    EXPECT_TRUE(Says("获取继承编号"));
+    EXPECT_TRUE(Find<UIAdvancedRegisterWindow>()->IsOpened());
     PressBack();
     EXPECT_TRUE(Find<UIOptionDialog>()->IsOpened());
 }

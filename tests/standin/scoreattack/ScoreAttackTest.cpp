@@ -1,4 +1,7 @@
 #include "data/DataWorld.h"
+#include "model/mission/GameMission.h"
+#include "model/mission/Mission.h"
+#include "model/pass/YbBattlePass.h"
 #include "model/ranking/ScoreAttack.h"
 #include "model/ranking/ScoreAttackLotDeckCharas.h"
 #include "standin/AskStandIn.h"
@@ -23,6 +26,20 @@ TEST_F(ScoreAttackTest, ARecordCountsAlsoAfterATrainingThatWasGivenUp) {
     finish.Param.Score = 9'000'000;
     AskStandIn(finish);
     EXPECT_EQ(StandInMap::Castle().HighScore, finish.Param.Score);
+}
+
+TEST_F(ScoreAttackTest, APlayCountsWhereverPlaysAreAskedFor) {
+    const auto progress = [](const auto& missions) {
+        std::string counts;
+        for (const Net::Mission& mission : missions)
+            counts += fmt::format("{} {}, ", mission.Name, mission.CurrentCount);
+        return counts;
+    };
+    AskStandIn(Net::ScoreAttackFinishApi());
+    EXPECT_EQ(progress(AskStandIn(Net::GameMissionListApi()).DailyMissions),
+              "玩{0}局 1, 通关{0}次 0, 观看{0}次视频 0, ");
+    EXPECT_EQ(progress(AskStandIn(Net::YbBattlePassListApi()).WeekMissions[1].Missions),
+              "玩{0}局 1, 来看看新一周的任务 1, 通关{0}次 0, 第二周的第一次通关 0, 玩{0}局 1, ");
 }
 
 }

@@ -66,15 +66,17 @@ TEST_F(TermsTest, WhoWasPaidFindsOneLetterAboutIt) {
         Net::AttractionTopApi map;
         map.Param.GuideId = 1;
         AskStandIn(map);
-        std::string unread;
-        for (const auto& letter : AskStandIn(Net::MessageListApi()).MessageSummaries)
-            if (letter.Title.find("礼物箱") != std::string::npos) unread += letter.UnReadFlag ? "new " : "read ";
-        return unread;
+        std::string told;
+        for (const auto& letter : AskStandIn(Net::MessageListApi()).MessageSummaries) {
+            const bool isAboutIt = letter.Title.find("礼物箱") != std::string::npos;
+            told += !isAboutIt ? "other " : letter.UnReadFlag ? "new " : "read ";
+        }
+        return told;
     };
-    EXPECT_EQ(letters(), "");
+    EXPECT_EQ(letters(), "other other other ");
     for (int weeks = 0; weeks < 2; ++weeks) {
         LetDaysPass(7);
-        EXPECT_EQ(letters(), "new ");
+        EXPECT_EQ(letters(), "new other other other ");  // the latest first
     }
 }
 
