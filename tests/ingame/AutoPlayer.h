@@ -3,6 +3,7 @@
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/item/BubbleItem.h"
+#include "ingame/item/Gimmick.h"
 #include "ingame/player/BallisticGuide.h"
 #include "ingame/player/LaunchPad.h"
 #include "ingame/player/PlayerManager.h"
@@ -20,20 +21,34 @@ inline bool CanShoot() {
     return GameManager::I()->IsShootable() && PlayerManager::I()->GetCurrentLaunchPad()->IsTouchable();
 }
 
-// Towards the lowest pomm of the right kind, or item that does something.
+inline Vec2 Towards(float degrees) { return Turned(degrees) * Vec3(0, 1, 0); }
+
+// Something between them would burst the shot.
+inline bool IsThornBetween(Vec2 start, Vec2 target) {
+    constexpr float ROOM = 0.75f;
+    const Vec2 way = glm::normalize(target - start);
+    return std::ranges::any_of(FieldManager::I()->GimmickList(), [&](const Ref<Gimmick>& gimmick) {
+        const Vec2 place = Vec2(gimmick->CachedTransform().WorldPosition()) - start;
+        return gimmick->ShotCollideReactionType() == Net::ShotCollideReactionType::Break &&
+               glm::dot(place, way) < glm::distance(start, target) &&
+               std::abs(place.x * way.y - place.y * way.x) < ROOM;
+    });
+}
+
+// Towards the lowest pomm of the right kind, or item that does something. He sees thorns, but doesn't play off the
+// walls.
 inline Vec2 AimOfAutoPlayer() {
     const auto pad = PlayerManager::I()->GetCurrentLaunchPad();
+    const Vec2 start = pad->Object().Transform().WorldPosition();
     Vec2 target(-1000, 100);
     for (const auto& bubble : FieldManager::I()->BubbleObjectList()) {
         const Vec2 place = bubble->CachedTransform().WorldPosition();
         const auto item = Ref<BubbleItem>::From(bubble);
         const bool isWanted = item ? IsWorthAShot(*item) : pad->RidingBubbleChara()->CanChainWith(*bubble);
-        if (isWanted && place.y < target.y) target = place;
+        if (isWanted && place.y < target.y && !IsThornBetween(start, place)) target = place;
     }
-    return glm::normalize(target - Vec2(pad->Object().Transform().WorldPosition()));
+    return IsThornBetween(start, target) ? Towards(30) : glm::normalize(target - start);
 }
-
-inline Vec2 Towards(float degrees) { return Turned(degrees) * Vec3(0, 1, 0); }
 
 // How many the pomm in the sling would be tied to there. An item is better than a group that stays too small.
 inline float WorthOfAShotTo(Vec2 place, const BubbleChara& shot) {

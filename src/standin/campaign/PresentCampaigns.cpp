@@ -7,6 +7,7 @@
 #include "model/player/ShareParam.h"
 #include "model/player/UserChara.h"
 #include "standin/StandIn.h"
+#include "standin/hub/NewsPage.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
@@ -46,15 +47,7 @@ static void ShowBanner(const Net::AttractionTopRequest&, Net::AttractionTopRespo
         response.Map->Banners.Add(*PresentCampaigns::I().Banner);
 }
 
-// The park's news have a part on it, between two such marks.
-static std::string OfferCampaignInNews(const std::string& page) {
-    constexpr std::string_view MARK = "{campaign}\n";
-    const std::size_t begin = page.find(MARK), end = page.rfind(MARK);
-    if (begin == end) return page;
-    const std::size_t text = begin + MARK.size();
-    return page.substr(0, begin) + (PresentCampaigns::I().IsOver() ? "" : page.substr(text, end - text)) +
-           page.substr(end + MARK.size());
-}
+static const NewsPart CAMPAIGN_NEWS("campaign", [] { return !PresentCampaigns::I().IsOver(); });
 
 static void TellCampaign(const Net::CampaignTopRequest& request, Net::CampaignTopResponse& response) {
     PresentCampaigns& kept = PresentCampaigns::I();
@@ -94,7 +87,6 @@ static void GivePresent(const Net::CampaignActionRequest& request, Net::Campaign
 static const StandIn::Scripts PRESENT_CAMPAIGN_SCRIPTS([](StandIn& standIn) {
     standIn.OnTime(&PassCampaign);
     standIn.Also<Net::AttractionTopApi>(&ShowBanner);
-    standIn.OnPage("/web/news", &OfferCampaignInNews);
     standIn.On<Net::CampaignTopApi>(&TellCampaign);
     standIn.On<Net::CampaignActionApi>(&GivePresent);
 });

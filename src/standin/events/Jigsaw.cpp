@@ -15,6 +15,7 @@
 #include "standin/events/Calendar.h"
 #include "standin/events/JigsawAssists.h"
 #include "standin/events/Teams.h"
+#include "standin/hub/NewsPage.h"
 #include "standin/ingame/Preparation.h"
 #include "standin/phone/Pushes.h"
 #include "standin/world/Player.h"
@@ -191,6 +192,12 @@ static void FinishJigsaw(RunningEvent& event, const Net::EventFinishRequest& req
     result->NextAssistantUsers = HelpersOf(event.player.Plays);
     response.AttractionResult->EventResult->JigsawEventResult = result;
 }
+
+static const NewsPart JIGSAW_NEWS("jigsaw", [] {
+    return std::ranges::any_of(AllEvents(), [](const RunningEvent& event) {
+        return event.plan.Event->EventType == Net::GameEventType::Jigsaw && !event.IsOver();
+    });
+});
 
 static const EventKind JIGSAW_KIND(Net::GameEventType::Jigsaw, [](EventKind& kind) {
     kind.begin = &BeginJigsaw;

@@ -59,7 +59,7 @@ static void BuildDeco(const Net::DecoBuildRequest& request, Net::DecoBuildRespon
 // ---- Better ones: each by as much as the one before
 
 constexpr int GOODS_FOR_NEXT = 2;  // of its own, in coins
-constexpr int STARS_FOR_NEXT = 5;  // more than for the level before
+constexpr int STARS_FOR_NEXT = 3;  // more than for the level before
 
 // Houses look for the stars of a guide.
 static void CountStars() {

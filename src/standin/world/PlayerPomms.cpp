@@ -12,7 +12,7 @@ namespace Orbwell {
 
 constexpr int SKILL_EXP_OF_A_COPY = 50;
 constexpr int COINS_FOR_A_COPY = 300;  // that has no place any more
-constexpr int EXP_OF_A_LEVEL = 200;
+constexpr int EXP_OF_A_LEVEL = 300;
 constexpr int SCORE_OF_A_LEVEL = 20;
 
 // ---- Copies

@@ -62,7 +62,7 @@ constexpr int PLENTY_OF_GOLD = 20'000;
 
 // His pomms have come far, and not all equally: the last of these are nearly, and quite, as many as can be stacked.
 constexpr int POMMS_OF_A_KIND[] = {1, 3, 10, 30, 99, 100};
-constexpr int EXP_MORE_FOR_EACH = 700;
+constexpr int EXP_MORE_FOR_EACH = 1050;
 
 constexpr int UNMET_SERIES = 3;  // there must be some whom he can still win
 

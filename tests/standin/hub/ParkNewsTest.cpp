@@ -2,6 +2,8 @@
 #include "model/account/TimeTopApi.h"
 #include "model/banner/MiniBanner.h"
 #include "model/banner/PortalTop.h"
+#include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
 #include "model/inbox/UserPresent.h"
 #include "model/map/AttractionTop.h"
 #include "model/map/Map.h"
@@ -50,16 +52,20 @@ TEST_F(ParkNewsTest, ThePortalLeadsToTheBirthdayWhileThereIsOne) {
     EXPECT_EQ(first(), "");
 }
 
-TEST_F(ParkNewsTest, TheNewsOfferThePresentCampaignOnlyWhileItRuns) {
-    std::string offered;
+TEST_F(ParkNewsTest, TheNewsLeadOnlyToWhatRuns) {
+    std::string campaign, jigsaws;
     for (int week = 0; week < 5; ++week, now += TimeSpan::FromDays(7)) {
         AskStandIn(Net::TimeTopApi());
         const auto page = StandIn::I().Answer({.url = "/web/news"}).body;
         const std::string text(page.begin(), page.end());
         EXPECT_EQ(text.find('{'), text.npos);
-        offered += text.find("goto:campaign") != text.npos ? "yes " : "no ";
+        campaign += text.find("goto:campaign") != text.npos ? "yes " : "no ";
+        const bool hasJigsaws = std::ranges::count(AskStandIn(Net::EventListApi()).Events, 80001, &Net::GameEvent::Id);
+        EXPECT_EQ(text.find("goto:event:80001") != text.npos, hasJigsaws) << "week " << week;
+        jigsaws += hasJigsaws ? "yes " : "no ";
     }
-    EXPECT_EQ(offered, "yes yes no no yes ");
+    EXPECT_EQ(campaign, "yes yes no no yes ");
+    EXPECT_EQ(jigsaws, "no yes no no no ");
 }
 
 }

@@ -144,8 +144,8 @@ INSTANTIATE_TEST_SUITE_P(
                     Earning{"TeamMatch", [] { PlayEvent(MATCH); }, 5, "噗噗团队赛", "金币 ×1000, 金币 ×2000, "},
                     Earning{"Race", [] { PlayEvent(RACE); }, 6, "噗噗大赛车", "金币 ×5000, 门票 ×2, 大赛车B级 ×1, "},
                     // He stands among the others also in the weeks after that.
-                    Earning{"MainRanking", [] {}, 4, "排名奖励", "金币 ×3000, 金币 ×3000, ",
-                            "金币 ×3000, 金币 ×3000, 金币 ×3000, "}),
+                    Earning{"MainRanking", [] {}, 4, "排名奖励", "金币 ×1000, 金币 ×1000, ",
+                            "金币 ×1000, 金币 ×1000, 金币 ×1000, "}),
     [](const auto& info) { return info.param.what; });
 
 }

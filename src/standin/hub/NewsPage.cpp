@@ -1,0 +1,31 @@
+#include "standin/hub/NewsPage.h"
+#include "standin/StandIn.h"
+
+namespace Orbwell {
+
+static std::map<std::string, bool (*)()>& NewsParts() {
+    static std::map<std::string, bool (*)()> parts;
+    return parts;
+}
+
+NewsPart::NewsPart(std::string_view name, bool (*isOffered)()) {
+    NewsParts()[fmt::format("{{{}}}\n", name)] = isOffered;
+}
+
+static std::string WithWhatIsOffered(const std::string& page) {
+    std::string text = page;
+    for (const auto& [mark, isOffered] : NewsParts()) {
+        const std::size_t begin = text.find(mark), end = text.rfind(mark);
+        if (begin == end) continue;
+        const std::size_t part = begin + mark.size();
+        text =
+            text.substr(0, begin) + (isOffered() ? text.substr(part, end - part) : "") + text.substr(end + mark.size());
+    }
+    return text;
+}
+
+static const StandIn::Scripts NEWS_PAGE_SCRIPTS([](StandIn& standIn) {
+    standIn.OnPage("/web/news", &WithWhatIsOffered);
+});
+
+}
