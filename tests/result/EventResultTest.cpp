@@ -410,7 +410,7 @@ protected:
         for (int moment = 0; !Seen("下一步", true) && moment < 40; ++moment) {
             Frames(25);
             Picture(fmt::format("party-fight-{}-{:02}", valueOfOther, moment));
-            isDrivenOut |= Says("捣蛋鬼逃走啦");
+            isDrivenOut |= Says("捣蛋噗噗逃走啦");
         }
         return isDrivenOut;
     }

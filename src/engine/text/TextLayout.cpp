@@ -23,6 +23,7 @@ bool IsWide(char32_t c) { return c >= 0x2e80; }
 bool MayBreak(char32_t before, char32_t after) {
     if (IsSpace(before) || IsSpace(after)) return !IsSpace(after);
     if (!IsWide(before) && !IsWide(after)) return false;
+    if (before >= '0' && before <= '9') return false;  // from what it counts
     return NEVER_LAST.find(before) == NEVER_LAST.npos && NEVER_FIRST.find(after) == NEVER_FIRST.npos;
 }
 
@@ -37,19 +38,29 @@ float Spacing(const Character& character, const TextStyle& style) {
     return character.glyph.font ? character.style.size * style.characterSpacing / 100 : 0;
 }
 
+// Whether this one, with its mark, would be all that a paragraph's last line has.
+bool IsLeftAlone(const std::vector<Character>& all, std::size_t i) {
+    const auto isEnd = [&](std::size_t next) { return next == all.size() || all[next].style.character == '\n'; };
+    const auto character = [&](std::size_t at) { return all[at].style.character; };
+    if (!IsWide(character(i)) || isEnd(i + 1)) return IsWide(character(i));
+    return !MayBreak(character(i), character(i + 1)) && isEnd(i + 2);
+}
+
 // Where the line that starts there ends. It may end within a word that is longer than all of it.
 std::size_t EndOfLine(const std::vector<Character>& all, std::size_t begin, const TextStyle& style, bool& cutsWords) {
     const float width = style.wraps && style.box.x > 0 ? style.box.x + TOLERANCE : INFINITY;
-    std::size_t wordStart = begin;
+    std::size_t wordStart = begin, wordBefore = begin;
     float x = 0;
     for (std::size_t i = begin; i < all.size(); ++i) {
         const char32_t character = all[i].style.character;
         if (character == '\n') return i + 1;
-        if (i > begin && MayBreak(all[i - 1].style.character, character)) wordStart = i;
+        if (i > begin && MayBreak(all[i - 1].style.character, character)) wordBefore = std::exchange(wordStart, i);
         x += Advance(all[i]) + (i > begin ? Spacing(all[i], style) : 0);
         if (x <= width || i == begin || IsSpace(character)) continue;
         cutsWords |= wordStart == begin;
-        return wordStart == begin ? i : wordStart;
+        if (wordStart == begin) return i;
+        const bool hasCompany = wordBefore > begin && IsWide(all[wordBefore].style.character);
+        return hasCompany && IsLeftAlone(all, wordStart) ? wordBefore : wordStart;
     }
     return all.size();
 }

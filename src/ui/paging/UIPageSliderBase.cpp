@@ -1,4 +1,5 @@
 #include "ui/paging/UIPageSliderBase.h"
+#include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
@@ -38,7 +39,7 @@ void UICharaListPageSlider::OnShow() {
 }
 
 void UICharaListPageSlider::SetUserPommCount(int count) {
-    if (UserPommCountText) UserPommCountText->text = Format(USER_POMM_COUNT_FORMAT, count);
+    if (UserPommCountText) UserPommCountText->text = Format(InChinese(USER_POMM_COUNT_FORMAT), count);
 }
 
 void UICharaListPageSlider::SetPageNum() {

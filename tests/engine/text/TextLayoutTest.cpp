@@ -30,11 +30,14 @@ protected:
 TEST_F(TextLayoutTest, BreaksLinesWhereReadersExpectIt) {
     const std::pair<std::string_view, std::string_view> cases[] = {
         {"一二三四五六七八九十一二", "一二三四五六七八九十|一二"},
-        {"一二三四五六七八九十。", "一二三四五六七八九|十。"},      // never first
+        {"一二三四五六七八九十。一二", "一二三四五六七八九|十。一二"},  // never first
+        {"一二三四五六七八九十。", "一二三四五六七八|九十。"},          // and none is left alone
+        {"一二三四五六七八九十一\n二", "一二三四五六七八九|十一|二"},
         {"一二三四五六七八九「十」", "一二三四五六七八九|「十」"},  // never last
         {"ああああああああああーっ", "あああああああああ|あーっ"},
         {"These are many more words", "These are many |more words"},
         {"一二三四五六七八1,000", "一二三四五六七八|1,000"},
+        {"一二三四五六七八九10次哦", "一二三四五六七八九|10次哦"},  // with what it counts
         {"一\n\n二", "一||二"},
         {"MMMMMMMMMMMMMMMMMM", "MMMMMMMMMMMM|MMMMMM"},  // longer than a line
     };

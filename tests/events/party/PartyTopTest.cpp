@@ -144,7 +144,7 @@ TEST_F(PartyTopTest, AMissionWhoseEffectIsMissingIsToldAllTheSame) {
             response.PartyLobbyInfo->PartyEventMission->MissionEffectAssetPath = "ef_nowhere";
     });
     ASSERT_TRUE(Gathers());
-    EXPECT_TRUE(WaitsFor("从捣蛋鬼那里救回噗噗"));
+    EXPECT_TRUE(WaitsFor("从捣蛋噗噗那里救回伙伴"));
     EXPECT_NE(TakeError().find("ef_nowhere"), std::string::npos);
 }
 

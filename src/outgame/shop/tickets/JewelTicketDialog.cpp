@@ -14,7 +14,8 @@ bool JewelTicketDialog::Open(int useNum, Action<Dialog::Result> onClick, Action<
                              bool isGachaTicket, Message bodyMessageKey) {
     if (!OpenDialog(true, std::move(onOpen), std::move(onClose))) return false;
     onClickAction = std::move(onClick);
-    const std::string price = TextOf(isGachaTicket ? Message::TREASURE_USE_TICKET : Message::TREASURE_USE_GLOD, useNum);
+    const Message means = isGachaTicket ? Message::TREASURE_USE_TICKET : Message::TREASURE_USE_GLOD;
+    const std::string price = useNum == 0 ? "这次免费！" : TextOf(means, useNum);
     SetBodyText(Format("{0}\n\n\n{1}", price, TextOf(bodyMessageKey)));
     JewelIcon->SetActive(!isGachaTicket);
     TicketIcon->SetActive(isGachaTicket);
