@@ -5,6 +5,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
+#include "data/cache/FriendData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/banner/MiniBanner.h"

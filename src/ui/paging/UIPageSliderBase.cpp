@@ -1,6 +1,5 @@
 #include "ui/paging/UIPageSliderBase.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Format.h"
 
@@ -33,7 +32,7 @@ void UIPageSliderBase::OnValueChanged(float changeParam) {
 void UIPageSliderBase::SetCorretionValue() { slider->SetValue(std::nearbyint(slider->Value())); }
 
 void UICharaListPageSlider::OnShow() {
-    if (GlobalDataManager::IsValid()) SetUserPommCount(GlobalDataManager::I()->Data.UserChara.Count());
+    if (GlobalDataManager::IsValid()) SetUserPommCount(Data<UserCharaData>().Count());
     SetPageNum();
 }
 
