@@ -115,10 +115,12 @@ public:
     void EndReboot() { isRebooting = false; }
     bool Initialized() const override { return !isRebooting && AssetBundleLoaderBase::Initialized(); }
 
+    static void ClearCache();  // and start anew
+
+    // ---- Only other editions call these
+
     // The server knows another manifest than we do. Tells the player, who then returns to the title.
     bool CheckManifestUpdated(const std::string& hash);
-
-    static void ClearCache();  // and start anew
 
 private:
     struct Order;

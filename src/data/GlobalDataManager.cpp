@@ -115,6 +115,12 @@ GlobalDataManager::DeviceLvEnum GlobalDataManager::DeviceLv() const {
     return Device::I().memoryMegabytes > WEAK_DEVICE ? DeviceLvEnum::HIGH : DeviceLvEnum::LOW;
 }
 
-Net::Badge Badges() { return Data().Badge ? *Data().Badge : Net::Badge(); }
+void SaveUser(Shared<Net::User> user) { Data().SaveUser(std::move(user)); }
+
+Net::Badge& Badges() {
+    Shared<Net::Badge>& badges = Data().Badge;
+    if (!badges) badges = std::make_shared<Net::Badge>();
+    return *badges;
+}
 
 }

@@ -115,7 +115,6 @@ public:
     bool IsShowAppReview = false;
     bool IsShowAgreeDialog = false;
     Net::List<Net::ForceConfirmDialog> ConfirmDialogParam;
-    bool EnableForceConfirm() const { return !ConfirmDialogParam.empty(); }
     bool ExsitLoginBonus() const;
     bool IsNewBillingPackAvailable() const;
     int OpeningDirectionPlayLimitCount = 0;
@@ -172,6 +171,10 @@ public:
     DeviceLvEnum DeviceLv() const;
     bool IsHighLvDevice() const { return DeviceLv() == DeviceLvEnum::HIGH; }
 
+    // ---- Only other editions call these
+
+    bool EnableForceConfirm() const { return !ConfirmDialogParam.empty(); }
+
 private:
     void MakeSaveData();
     void OnFirstFrame() override;
@@ -188,6 +191,8 @@ T& Data() {
     return GlobalDataManager::I()->Of<T>();
 }
 
-Net::Badge Badges();  // all 0 before the first came
+// Whoever gets a newer record of the player saves it. And the counts of what is new, all 0 before the first came.
+void SaveUser(Shared<Net::User> user);
+Net::Badge& Badges();
 
 }

@@ -3,11 +3,17 @@
 #include "data/GlobalDataManager.h"
 #include "data/cache/BgmData.h"
 #include "data/cache/BuildingCorrectionData.h"
+#include "data/cache/CameraFrameData.h"
 #include "data/cache/CharaData.h"
+#include "data/cache/FriendData.h"
+#include "data/cache/JigsawData.h"
+#include "data/cache/RequestCharaQuestData.h"
+#include "data/cache/StageData.h"
 #include "data/cache/TicketData.h"
 #include "data/cache/UserBuildingData.h"
 #include "data/cache/UserCharaData.h"
 #include "data/cache/UserSupportItemData.h"
+#include "data/cache/UserTeamData.h"
 #include "data/cache/UserTreasureData.h"
 #include "data/save/SaveData.h"
 #include "engine/base/Format.h"
@@ -41,7 +47,13 @@ struct ExpiringTickets {
 
 ServerDataManager::ServerDataManager(FeatureData& features)
     : Chara(features.Of<CharaData>()),
+      CharaAppearance(features.Of<CharaAppearanceData>()),
+      Attraction(features.Of<AttractionData>()),
       BuildingCorrection(features.Of<BuildingCorrectionData>()),
+      StageMission(features.Of<StageMissionData>()),
+      StandbyBonus(features.Of<StandbyBonusData>()),
+      CameraFrame(features.Of<CameraFrameData>()),
+      Jigsaw(features.Of<JigsawData>()),
       BGM(features.Of<BgmData>()),
       UserChara(features.Of<UserCharaData>()),
       UserBuilding(features.Of<UserBuildingData>()),
@@ -56,6 +68,10 @@ ServerDataManager::ServerDataManager(FeatureData& features)
       UserGachaTicket(features.Of<UserGachaTicketData>()),
       UserSupportItemData(features.Of<Orbwell::UserSupportItemData>()),
       UserYbInstructionData(features.Of<Orbwell::UserYbInstructionData>()),
+      UserRequestCharaQuest(features.Of<UserRequestCharaQuestData>()),
+      UserTeam(features.Of<UserTeamData>()),
+      Friend(features.Of<FriendData>()),
+      FriendCampaign(features.Of<FriendCampaignData>()),
       Badge(std::make_shared<Net::Badge>()),
       user(std::make_shared<Net::User>()),
       userSetting(std::make_shared<Net::UserSetting>()) {}
@@ -118,14 +134,10 @@ Event<std::uint32_t>::Token ServerDataManager::AddChangeUserPaymentPoint(Action<
 
 // ---- Teams of events
 
-void ServerDataManager::UpdateTeam(Shared<Net::UserEventTeam> team) {
-    if (!team) return;
-    if (const auto before = UserTeam.Get(team->GetKey())) team->own = before->own;
-    lastUpdateTeamEventId = team->GetKey();
-    UserTeam.Save(std::move(team));
-}
-
+void ServerDataManager::UpdateTeam(Shared<Net::UserEventTeam> team) { UserTeam.UpdateTeam(std::move(team)); }
 Shared<Net::UserEventTeam> ServerDataManager::GetTeam(std::uint32_t eventId) const { return UserTeam.Get(eventId); }
+Shared<Net::UserEventTeam> ServerDataManager::GetLastUpdateTeam() const { return UserTeam.GetLastUpdateTeam(); }
+std::uint32_t ServerDataManager::LastUpdateTeamEventId() const { return UserTeam.LastUpdateTeamEventId(); }
 
 // ---- Supporting pomms
 

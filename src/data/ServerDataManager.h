@@ -60,14 +60,24 @@ namespace Orbwell {
 
 class FeatureData;
 
-// Caches that can do more than others. They stand in data/cache/.
+// They stand in data/cache/.
+class AttractionData;
 class BgmData;
 class BuildingCorrectionData;
+class CameraFrameData;
+class CharaAppearanceData;
 class CharaData;
+class FriendCampaignData;
+class FriendData;
+class JigsawData;
+class StageMissionData;
+class StandbyBonusData;
 class UserBuildingData;
 class UserCharaData;
 class UserDecoData;
+class UserRequestCharaQuestData;
 class UserSupportItemData;
+class UserTeamData;
 class UserTreasureData;
 class UserYbInstructionData;
 template<class T>
@@ -76,7 +86,8 @@ class TicketData;
 // The latest that the server told: the game's own data and what the player has. Screens read it here and keep no
 // copies; whoever gets an answer saves it here. The log-in fills it.
 //
-// Nearly every screen includes this. What a feature newly keeps stands in a struct of its own, see Data<T>().
+// Whoever needs only one of the lists asks for Data<CharaData>() and includes that header. What a feature newly keeps
+// stands in a struct of its own and is had the same way.
 class ServerDataManager {
 public:
     explicit ServerDataManager(FeatureData& features);
@@ -85,15 +96,15 @@ public:
     // ---- The game's data
 
     CharaData& Chara;
-    ServerDataModel<Net::CharaAppearance, int> CharaAppearance;
-    ServerDataModel<Net::Attraction, int> Attraction;  // of the current map
+    CharaAppearanceData& CharaAppearance;
+    AttractionData& Attraction;  // of the current map
     ServerDataModel<Net::BuildingCategory, int> BuildingItemCategory;
     BuildingCorrectionData& BuildingCorrection;
     ServerDataModel<Net::Advice, int> Advices;
-    ServerDataModel<Net::StageMission, int> StageMission;
-    ServerDataModel<Net::StandbyBonus, int> StandbyBonus;
-    ServerDataModel<Net::CameraFrame, int> CameraFrame;
-    ServerDataModel<Net::Jigsaw, int> Jigsaw;
+    StageMissionData& StageMission;
+    StandbyBonusData& StandbyBonus;
+    CameraFrameData& CameraFrame;
+    JigsawData& Jigsaw;
     BgmData& BGM;
 
     // ---- What the player has. All of these are empty while a log-in is under way.
@@ -111,10 +122,10 @@ public:
     TicketData<Net::UserGachaTicket>& UserGachaTicket;
     Orbwell::UserSupportItemData& UserSupportItemData;
     Orbwell::UserYbInstructionData& UserYbInstructionData;
-    ServerDataModel<Net::RequestCharaQuest, int> UserRequestCharaQuest;
-    ServerDataModel<Net::UserEventTeam, std::uint32_t> UserTeam;
-    ServerDataModel<Net::Friend, int> Friend;
-    ServerDataModel<Net::FriendCampaign, int> FriendCampaign;
+    UserRequestCharaQuestData& UserRequestCharaQuest;
+    UserTeamData& UserTeam;
+    FriendData& Friend;
+    FriendCampaignData& FriendCampaign;
     ServerDataModel<Net::ExternalServiceFriendCampaign, int> ExternalServiceFriendCampaign;
 
     Net::List<Net::UserTreasureTicket> UserTreasureTicketsWillExpire;
@@ -131,7 +142,6 @@ public:
 
     // These labels always show what the player has, for as long as they live.
     void SetGoldText(Label& label);
-    void SetPremiumTicketText(Label& label);
     void UpdateGold(int currentGold);
     void UpdatePremiumTicket(int currentTicketNum);
 
@@ -153,11 +163,9 @@ public:
 
     // ---- Teams of events
 
-    // What only the game knows of the team stays.
     void UpdateTeam(Shared<Net::UserEventTeam> team);
     Shared<Net::UserEventTeam> GetTeam(std::uint32_t eventId) const;
-    Shared<Net::UserEventTeam> GetLastUpdateTeam() const { return GetTeam(lastUpdateTeamEventId); }
-    std::uint32_t LastUpdateTeamEventId() const { return lastUpdateTeamEventId; }
+    Shared<Net::UserEventTeam> GetLastUpdateTeam() const;
 
     // ---- Supporting pomms: a character in each slot, or -1
 
@@ -169,7 +177,6 @@ public:
     }
     void SupportAddID(int charaId);  // to the first free slot
     void SupportRemoveID(int charaId);
-    void SupportAddSpace() { SupportList.push_back(-1); }
     bool SupportHasSpace() const { return SupportContinceCharaId(-1); }
     bool SupportContinceCharaId(int charaId) const;
     std::vector<int> SupportList;
@@ -288,6 +295,12 @@ public:
 
     void ChangeScene(SceneType type);
 
+    // ---- Only other editions call these
+
+    void SetPremiumTicketText(Label& label);
+    std::uint32_t LastUpdateTeamEventId() const;
+    void SupportAddSpace() { SupportList.push_back(-1); }
+
 private:
     void UserDataSetup();
     void Fill(const Net::UserTopResponse& response);
@@ -301,7 +314,6 @@ private:
     std::vector<Ref<Label>> premiumTicketTexts;
     std::uint32_t userPaymentPoint = 0;
     Event<std::uint32_t> onChangeUserPaymentPoint;
-    std::uint32_t lastUpdateTeamEventId = 0;
     DateTime loginBonusDate = DateTime::MAX;
     DateTime newBillingPackLimitDateTime;
     std::optional<EventResultResponseFlagData> eventResultResponseFlagData;

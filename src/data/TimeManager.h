@@ -56,15 +56,12 @@ public:
     // see SteadyNow.
     DateTime CurrentTime() const;
     std::int64_t CurrentUnixTime() const { return CurrentTime().UnixSeconds(); }
-    std::int64_t oneGameUnixTime() const { return lastServetTimeReceivedTime.UnixSeconds(); }
 
     TimeSpan GetRemainingTime(DateTime until) const { return until - CurrentTime(); }
     TimeSpan GetElapsedTime(DateTime since) const { return CurrentTime() - since; }
 
     // ---- Conversions
 
-    static std::int64_t GetCurrentUnixTime(DateTime time) { return time.UnixSeconds(); }
-    static DateTime GetCurrTime(std::int64_t unixTime);            // what clocks in the publisher's country show then
     static DateTime StringToDateTime(std::string_view timestamp);  // Unix seconds; throws when they aren't a number
     static std::string DateTimeToString(DateTime time, std::string_view culture = "zh-CHS");
 
@@ -93,6 +90,12 @@ public:
 
     // Runs once, unless the object has gone by then.
     void SetExpireAction(GameObject& object, DateTime expireDate, Action<> onExpireAction);
+
+    // ---- Only other editions call these
+
+    std::int64_t oneGameUnixTime() const { return lastServetTimeReceivedTime.UnixSeconds(); }
+    static std::int64_t GetCurrentUnixTime(DateTime time) { return time.UnixSeconds(); }
+    static DateTime GetCurrTime(std::int64_t unixTime);  // what clocks in the publisher's country show then
 
 private:
     struct ExpireAction {

@@ -48,14 +48,17 @@ public:
     std::string CommercialUrl() const { return Page("/web/tos/commercial"); }
     std::string ShopTermsUrl() const { return Page("/web/help/payment"); }
     std::string CharaProbabilityUrl() const { return Page("/web/treasure/chara-probability-list?isPremium=false"); }
-    std::string CosmicCharaProbabilityUrl() const {
-        return Page("/web/treasure/chara-probability-list?isPremium=true&boxId={0}");
-    }
     std::string PickupDetailUrl(std::string_view path) const { return Page(path); }
     std::string TreasureResetUrl() const { return Page("/web/news/show/238"); }
 
     // Of the game's own server, whatever the path says: it may come from an answer.
     std::string Page(std::string_view path) const;
+
+    // ---- Only other editions call these
+
+    std::string CosmicCharaProbabilityUrl() const {
+        return Page("/web/treasure/chara-probability-list?isPremium=true&boxId={0}");
+    }
 
 private:
     void Init() override;

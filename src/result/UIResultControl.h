@@ -80,10 +80,8 @@ public:
     void ShowOkButton(bool withRetry);  // at its place below a result, and ready for the back key
     bool IsOkButtonActive() const { return okButton->Object().IsActive(); }
     void SetOkButtonPos(Vec2 position);
-    void SetInteractiveOkButton(bool isInteractive) { okButton->isInteractable = isInteractive; }
     void SetTextOkButton(const std::string& text);
     void SetTextOkButtonOk();
-    void SetTextOkButtonNext();
 
     void OfferShare();  // of a stage of the map that was won, until the row changes
     void OnClickShareOnce();
@@ -148,6 +146,11 @@ public:
     ResultState_EventItem::Param eventItemParam;
     ResultState_Party::Param partyParam;
     Ref<GameObject> totalpointUI;  // the screen's own panel for points, which an event's step may show
+
+    // ---- Only other editions call these
+
+    void SetInteractiveOkButton(bool isInteractive) { okButton->isInteractable = isInteractive; }
+    void SetTextOkButtonNext();
 
 protected:
     void Init() override;

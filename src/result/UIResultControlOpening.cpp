@@ -1,7 +1,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/ui/Label.h"
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/stage/InGameEventParam.h"
@@ -65,7 +65,7 @@ Routine UIResultControl::LoadCharaData(std::vector<int> charaIds) {
 // ---- Guide events
 
 Routine UIResultControl::PrepareGuideEvent() {
-    const auto team = GlobalDataManager::I()->Data.GetTeam(std::uint32_t(SceneParam->eventData->Id));
+    const auto team = Data<UserTeamData>().Get(std::uint32_t(SceneParam->eventData->Id));
     if (!team) co_return;
     isTeamStageResult = true;
     isTeamStageFinal = team->IsFinalMember() || SceneParam->StageResultType == StageResultType::Clear;

@@ -4,7 +4,7 @@
 #include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "events/party/top/EventPartyUtility.h"
 #include "ingame/direction/bingo/BingoEventBingoCardDialog.h"
 #include "ingame/scene/SceneInGame.h"
@@ -49,7 +49,7 @@ static int MyCharaId() { return GlobalDataManager::I()->User().CharaId; }
 // The last that fits counts.
 void UIResultControl::SetDefaultCreateRetryOptionAction() {
     const auto& event = SceneParam->eventData;
-    if (const auto team = event ? GlobalDataManager::I()->Data.GetTeam(std::uint32_t(event->Id)) : nullptr)
+    if (const auto team = event ? Data<UserTeamData>().Get(std::uint32_t(event->Id)) : nullptr)
         createRetryOptionAction = [team, isRetry = stage && stage->isRetry,
                                    hasStep = SceneParam->CheckEventType(GameEventType::Guide)](DizuDadDialog& dialog) {
             if (!hasStep) team->AddRetryCount(isRetry);  // else that has counted the turn

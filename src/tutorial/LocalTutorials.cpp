@@ -1,6 +1,6 @@
 #include "tutorial/LocalTutorials.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/StageData.h"
 #include "data/save/SaveData.h"
 #include "model/map/Attraction.h"
 #include "model/stage/Stage.h"
@@ -144,7 +144,7 @@ void LocalTutorials::SaveInstructionFlag(std::string_view name) {
 
 bool LocalTutorials::CheckLocalSaveDataCondition(std::string_view name) {
     const LocalSaveTutorial* const lesson = Find(name);
-    const auto attraction = lesson && lesson->stage ? Data().Attraction.Get(lesson->attraction) : nullptr;
+    const auto attraction = lesson && lesson->stage ? Data<AttractionData>().Get(lesson->attraction) : nullptr;
     return attraction && std::ranges::any_of(attraction->Stages, [lesson](const Net::Stage& stage) {
                return stage.Id == lesson->stage && stage.IsClear();
            });

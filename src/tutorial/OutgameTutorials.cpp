@@ -1,4 +1,5 @@
 #include "tutorial/OutgameTutorials.h"
+#include "data/cache/RequestCharaQuestData.h"
 #include "core/Constant.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"

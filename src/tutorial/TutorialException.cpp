@@ -4,7 +4,6 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserTreasureData.h"
 #include "engine/flow/Answer.h"
 #include "model/player/Badge.h"
@@ -14,7 +13,7 @@
 namespace Orbwell {
 
 static bool HasRareBubble() {
-    return std::ranges::any_of(Data().UserTreasure, [](const Net::UserTreasure& bubble) {
+    return std::ranges::any_of(Data<UserTreasureData>(), [](const Net::UserTreasure& bubble) {
         return Net::IsCharaBubble(bubble.Type) && bubble.Status != Net::UserTreasureStatus::Accepted &&
                bubble.Rarity == Net::TreasureRarity::Rarity2 && !GlobalDataManager::I()->IsOver(bubble.ExpireDate);
     });

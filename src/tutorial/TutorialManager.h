@@ -45,8 +45,6 @@ public:
     bool IsLoadedChainInstruction() const;
     void InterruptChainInstruction(const std::string& path,
                                    Action<> onInserted = {});  // behind the present instruction
-    void EnqueueTutorialStepPath(const std::string& path);     // a lesson after this one
-    void InterruptTutorial(const std::string& path);           // in place of this one
 
     // ---- The end, if not by itself
 
@@ -106,6 +104,11 @@ public:
     void TutorialDataSave();
     void UpdateTutorialDateSave();  // the same, unless that was done in the last hours
     void TutorialDataRestore();     // takes over what this device knows nothing of
+
+    // ---- Only other editions call these
+
+    void EnqueueTutorialStepPath(const std::string& path);  // a lesson after this one
+    void InterruptTutorial(const std::string& path);        // in place of this one
 
 private:
     struct Lesson;

@@ -1,3 +1,4 @@
+#include "data/cache/FriendData.h"
 #include "data/DataWorld.h"
 #include "data/cache/BuildingCorrectionData.h"
 #include "data/cache/RequestCharaQuestData.h"

@@ -1,3 +1,4 @@
+#include "data/cache/StageData.h"
 #include "core/scene/GameWorld.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"

@@ -13,6 +13,7 @@
 #include "town/parade/ParadeManager.h"
 #include "town/parade/UI_ParadeResult.h"
 #include "town/parade/offer/ParadeWindows.h"
+#include "town/parade/offer/PartnerAtSign.h"
 #include "town/scene/SceneStreet.h"
 #include "town/street/StreetMyPomm.h"
 #include "town/street/building/StreetBuildingManager.h"
@@ -126,6 +127,22 @@ TEST_F(ParadeTest, AllBubblesFlyWhileTheFloatsPass) {
                                                {5, 1, std::vector{5}},
                                                {5, 0, std::vector<int>()}})
         EXPECT_EQ(ParadeBubbleManager::SetLerpValues(total, count), values) << total;
+}
+
+TEST_F(ParadeTest, ThePartnerGoesToTheSignWhenNobodyElseIsThere) {
+    Enter(PRICE);
+    const auto partner = Street()->Pomm()->MyPomm();
+    const auto isCalling = [&] { return partner->Controller().IsState(TownPommState::MY_POMM_PARADE); };
+    ASSERT_TRUE(Within(20, isCalling));
+    partner->GoHome();
+    TownGrid& grid = Street()->Pomm()->Grid();
+    const auto sign = PlaceAtSign(grid);
+    ASSERT_TRUE(Within(5, [&] { return grid.IsFree(sign); }));
+    grid.Reserve(sign);
+    partner->ChangeMyPomm(1004);  // who hasn't called yet
+    EXPECT_FALSE(Within(10, isCalling));
+    grid.Release(sign);
+    EXPECT_TRUE(Within(20, isCalling));
 }
 
 TEST_F(ParadeTest, APlayerTakesAllAndHasItOnce) {

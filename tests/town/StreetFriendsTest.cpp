@@ -1,3 +1,4 @@
+#include "data/cache/FriendData.h"
 #include "Screenshot.h"
 #include "data/cache/UserCharaData.h"
 #include "model/chara/CharaQuest.h"
@@ -78,6 +79,8 @@ TEST_F(StreetFriendsTest, WhoHasBeenWithAFriendTellsWhatHeHasBrought) {
     ASSERT_TRUE(AwaitPress([this] { return CloseMessage(); }));  // which he had with him
     ASSERT_TRUE(Await([] { return Window<UI_StreetPommCameBack>()->IsOpened(); }));
     Frames(50);
+    EXPECT_EQ(TextAt(*Window<UI_StreetPommCameBack>(), "Board/Friend/Plate/Shops"),
+              std::to_string(All().Data.Friend.Get(30001)->HasBuildingAmount));
     TakeScreenshot("street_back");
     Frames(60);
     TakeScreenshot("street_back_bonus");

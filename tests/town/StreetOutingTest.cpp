@@ -1,3 +1,4 @@
+#include "data/cache/FriendData.h"
 #include "Screenshot.h"
 #include "data/TimeManager.h"
 #include "data/cache/UserCharaData.h"

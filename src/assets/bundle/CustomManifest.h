@@ -31,15 +31,18 @@ class CustomManifest {
 public:
     CustomManifest(std::string version, std::vector<BundleData> data, std::vector<BundleDataDependencies> dependencies);
 
-    const std::string& GetManifestVersion() const { return m_Version; }
     std::vector<std::string> GetAllAssetBundles() const;
 
     // All that must be open for the bundle, directly or not.
     const std::vector<std::string>& GetAllDependencies(const std::string& assetBundleName) const;
 
     std::string GetAssetBundleVersion(const std::string& assetBundleName) const;
-    std::uint32_t GetAssetBundleCrc(const std::string& assetBundleName) const;
     std::int32_t GetAssetBundleSize(const std::string& assetBundleName) const;
+
+    // ---- Only other editions call these
+
+    const std::string& GetManifestVersion() const { return m_Version; }
+    std::uint32_t GetAssetBundleCrc(const std::string& assetBundleName) const;
 
 private:
     const BundleData& Get(const std::string& assetBundleName) const;

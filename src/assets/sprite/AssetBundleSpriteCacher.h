@@ -18,10 +18,13 @@ public:
     virtual void SetSprite() = 0;
     virtual void DetachSprite() = 0;
 
-    void SetCache(std::string newSpriteName, std::string newPackingName);
     void LoadSprite(bool isSet, Action<Ref<Sprite>> onLoaded = {}, Action<> onError = {});
 
     Ref<Sprite> sprite() const { return loadSprite; }
+
+    // ---- Only other editions call these
+
+    void SetCache(std::string newSpriteName, std::string newPackingName);
     bool isLoadedSprite() const { return bool(loadSprite); }
 
 private:

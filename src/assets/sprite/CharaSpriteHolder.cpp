@@ -1,7 +1,6 @@
 #include "assets/sprite/CharaSpriteHolder.h"
 #include "assets/AssetBundleLoader.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/draw/Texture.h"
 
@@ -40,7 +39,7 @@ void CharaSpriteHolder::LoadAndCache_Yb(int charaId, int index, OnComplete onCom
     const auto load = [=, this, hold = HoldLoading()](Shared<Net::Chara> chara) {
         if (chara) LoadAndCache_Yb(*chara, index, onComplete, retry);
     };
-    GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId, {this, load});
+    Data<CharaData>().GetOrRequest(charaId, {this, load});
 }
 
 void CharaSpriteHolder::LoadAndCache_Yb(const Net::Chara& chara, int index, OnComplete onComplete, bool retry) {

@@ -49,8 +49,11 @@ public:
     bool IsLoading() const { return !loading.expired(); }
 
     void Unload(int charaId);
-    void UnloadAll() { charaSpriteList.clear(); }
     void UnloadExcludeIds(const std::vector<int>& excludeCharaIds);  // keeps these, in this order
+
+    // ---- Only other editions call these
+
+    void UnloadAll() { charaSpriteList.clear(); }
 
 private:
     Shared<int> HoldLoading();

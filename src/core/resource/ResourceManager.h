@@ -18,13 +18,16 @@ public:
     static Ref<T> Load(const ResourceInfo& info) {
         return Resources::Load<T>(info.path);
     }
-    static Ref<GameObject> LoadTemplate(const ResourceInfo& info) { return Load<GameObject>(info); }
 
     Orbwell::CharaSpriteHolder CharaSpriteHolder;
 
     // Content goes with the bundle that owns it. Where memory is short, those that nobody holds are closed.
     static void UnloadUnusedAssets();
     static Routine UnloadUnusedAssetsAsync();
+
+    // ---- Only other editions call these
+
+    static Ref<GameObject> LoadTemplate(const ResourceInfo& info) { return Load<GameObject>(info); }
 
     REFLECT(ResourceManager, Behaviour)
 };

@@ -44,7 +44,6 @@ public:
     Ref<AudioObject> PlaySE(std::uint32_t id, float volume = 1, float pitch = 1, bool loop = false,
                             bool environmental = false);
     Ref<AudioObject> PlayJingle(std::uint32_t id, float volume = 1, float pitch = 1, bool loop = false);
-    Ref<AudioObject> PlayVoice(std::uint32_t id, float volume = 1);
 
     // The music steps back for as long as the voice takes.
     void BgmWaitVoicePlayedOver(std::uint32_t id);
@@ -61,7 +60,6 @@ public:
     void PauseBGM();
     void UnpauseBGM();
     void FadeBgmVolume(float targetVolume, float fadeDuration);
-    void ChangePlayTime(float time);
     void SetReplayClossFade(bool replay);  // the next PlayBGM begins anew even with the same piece
     int CurrentBGMID() const;
 
@@ -81,6 +79,11 @@ public:
     float SystemBGMVolume() const { return systemBGMVolume; }
     void SetSystemBGMVolume(float volume);
     void ChangeMixer(AudioMixerControl::MIXER_TYPE type, float duration = 1);
+
+    // ---- Only other editions call these
+
+    Ref<AudioObject> PlayVoice(std::uint32_t id, float volume = 1);
+    void ChangePlayTime(float time);
 
 protected:
     void Init() override;

@@ -66,8 +66,6 @@ public:
     // These are about the box that was opened last.
     void CloseDialog(Action<float> onUpdate = {}, Action<> onComplete = {});
     bool IsOpenDialog() const;
-    void DialogSetOnClosedAction(Action<> onClosed);
-    void DialogSetOnClosedOpenAction(Action<> onClosedOpen);
 
     // One more box, which belongs to the caller.
     Dialog& CreateDialog();
@@ -111,7 +109,6 @@ public:
 
     bool EnableInvokeEscape = true;
     bool GetDownEscape() const;  // in this frame
-    bool IsEnabledEscapeCloseAndNoneResistedUI();
 
     // When the scenes go that the screens were in.
     void ClearUIList();
@@ -157,8 +154,6 @@ public:
 
     std::vector<Ref<Font>> ProjectFonts;
     std::vector<Ref<Font>> ProjectFontAssets;  // of rich labels
-    Ref<Font> DefaultFont() const { return GetFont(0); }
-    Ref<Font> DefaultFontAsset() const { return GetFontAsset(0); }
     Ref<Font> GetFont(std::string_view fontName) const;
     Ref<Font> GetFont(int fontIndex) const;
     Ref<Font> GetFontAsset(std::string_view fontName) const;
@@ -214,18 +209,10 @@ public:
     bool IsOpenWebView() const {
         return IsOpen<T>();
     }
-    template<class T = UIWebView>
-    void ResetPrevUI() {
-        Common<T>().SetPrevUI({});
-    }
 
     template<class T = WarningDialog, class... Args>
     bool OpenWarringDialog(Args&&... args) {
         return Common<T>().Open(std::forward<Args>(args)...);
-    }
-    template<class T = WarningDialog>
-    bool IsOpenWarningDialog() const {
-        return IsOpen<T>();
     }
     template<class T = WarningDialog>
     void CloseWarningDialog() {
@@ -298,6 +285,22 @@ public:
         return comment;
     }
     bool IsOpenGuideDialog() const { return guideDialog || guideComment; }
+
+    // ---- Only other editions call these
+
+    void DialogSetOnClosedAction(Action<> onClosed);
+    void DialogSetOnClosedOpenAction(Action<> onClosedOpen);
+    bool IsEnabledEscapeCloseAndNoneResistedUI();
+    Ref<Font> DefaultFont() const { return GetFont(0); }
+    Ref<Font> DefaultFontAsset() const { return GetFontAsset(0); }
+    template<class T = UIWebView>
+    void ResetPrevUI() {
+        Common<T>().SetPrevUI({});
+    }
+    template<class T = WarningDialog>
+    bool IsOpenWarningDialog() const {
+        return IsOpen<T>();
+    }
 
 private:
     struct NetworkErrorData {

@@ -37,13 +37,6 @@ int FindIndex(const std::vector<T>& items, Test test, int start = 0) {
     return -1;
 }
 
-template<class T, class Test>
-int FindLastIndex(const std::vector<T>& items, Test test) {
-    for (int i = int(items.size()) - 1; i >= 0; --i)
-        if (test(items[i])) return i;
-    return -1;
-}
-
 template<class T>
 bool HasIndex(const std::vector<T>& items, int index) {
     return index >= 0 && index < int(items.size());
@@ -83,6 +76,15 @@ inline std::vector<int> Randoms(const std::vector<int>& values, int count, bool 
         if (!allowsRepeats) left.erase(left.begin() + place);
     }
     return drawn;
+}
+
+// ---- Only other editions call these
+
+template<class T, class Test>
+int FindLastIndex(const std::vector<T>& items, Test test) {
+    for (int i = int(items.size()) - 1; i >= 0; --i)
+        if (test(items[i])) return i;
+    return -1;
 }
 
 }

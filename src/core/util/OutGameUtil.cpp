@@ -8,7 +8,6 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Text.h"
@@ -19,7 +18,7 @@ namespace Orbwell::OutGameUtil {
 constexpr int LOAD_ATTEMPTS = 3;
 
 static Routine LoadCharacter(int charaId, std::string (Net::Chara::*nameOf)() const, OnModel onLoaded) {
-    const auto chara = co_await GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId);
+    const auto chara = co_await Data<CharaData>().GetOrRequest(charaId);
     if (!chara.value) co_return;
     const auto model = co_await AssetBundleLoader::I()->LoadSync<GameObject>(((*chara.value).*nameOf)());
     if (!model.value) co_return;

@@ -74,8 +74,11 @@ int GetStandByBonusAddScore(int baseScore, const Net::StandbyBonus& bonus, const
 // ---- What the phone's store answers, as JSON. These throw for what they can't read.
 
 Shared<Net::PaymentsAndroidDepositResponse> DeserializePurchaseDepositResult(const std::string& json);
-Net::BillingMenu SerializeBillingMenu(const std::string& json);
 Net::PaymentPoint SerializePaymentPoint(const std::string& json);
+
+// ---- Only other editions call these
+
+Net::BillingMenu SerializeBillingMenu(const std::string& json);
 
 }
 

@@ -28,13 +28,6 @@ Engine::Ref<T> AddComponentIfNotExists(Engine::Ref<Engine::GameObject> object) {
 
 Engine::Ref<Engine::GameObject> FindRecursively(Engine::Ref<Engine::GameObject> object, std::string_view name);
 
-template<class T>
-std::vector<Engine::Ref<T>> GetComponentsInChildrenWithoutSelf(const Engine::GameObject& object) {
-    auto found = object.FindComponents<T>();
-    std::erase_if(found, [&](const Engine::Ref<T>& component) { return &component->Object() == &object; });
-    return found;
-}
-
 // The deepest first, the object last.
 void MySetActiveRecursively(Engine::GameObject& object, bool active);
 
@@ -52,5 +45,14 @@ std::string Export(const Engine::Curve& curve);
 
 // What can't be read gives a flat line at 1.
 Engine::Curve ImportCurve(std::string_view text);
+
+// ---- Only other editions call these
+
+template<class T>
+std::vector<Engine::Ref<T>> GetComponentsInChildrenWithoutSelf(const Engine::GameObject& object) {
+    auto found = object.FindComponents<T>();
+    std::erase_if(found, [&](const Engine::Ref<T>& component) { return &component->Object() == &object; });
+    return found;
+}
 
 }

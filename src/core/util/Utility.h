@@ -69,8 +69,6 @@ void SetActiveAllSceneObject(const std::vector<Ref<T>>& components, bool enable)
     for (const Ref<T>& component : components) SetActiveSceneObject(component, enable);
 }
 
-// Lets go of all pictures on and below the object.
-void ReleaseAllSpriteReference(GameObject& object);
 void DrawSprite(Image& image, Ref<Sprite> sprite, bool enabled = true, bool needsSetNativeSize = true);
 
 // ---- Numbers as text
@@ -100,7 +98,6 @@ Color StringToColor(std::string_view text);  // white, and a line in the log, fo
 // The part to keep clear of, at the top and bottom in UI units.
 const ScreenSafeArea::EdgeInsets& SafeArea();
 void FetchSafeArea(ScreenSafeArea::EdgeInsets pixels);
-void ClearSafeArea();
 
 float GetAspectRatioCoeff();            // how much higher than the design, for its width; at least 1
 float GetShrinkScaleFromAspectRatio();  // what makes the design's height of it
@@ -140,5 +137,11 @@ std::vector<T> Shuffle(std::vector<T> items) {
 
 // A tap ends it early.
 Routine SkipableWait(float seconds, Action<> onSkip = {});
+
+// ---- Only other editions call these
+
+// Lets go of all pictures on and below the object.
+void ReleaseAllSpriteReference(GameObject& object);
+void ClearSafeArea();
 
 }

@@ -1,6 +1,5 @@
 #include "data/cache/BuildingCorrectionData.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserBuildingData.h"
 #include "engine/base/Format.h"
 #include "model/town/BuildingLevel.h"
@@ -42,10 +41,10 @@ static bool IsInEffect(const Net::DecoLevel& level, DateTime now) {
 BuildingCorrectionData::Corrections BuildingCorrectionData::GetCorrections() const {
     const GlobalDataManager& all = *GlobalDataManager::I();
     Corrections corrections{std::initializer_list<BuildingCorrectionInfo>()};
-    for (const Net::UserBuilding& building : all.Data.UserBuilding.GetBuildBuildings())
+    for (const Net::UserBuilding& building : Data<UserBuildingData>().GetBuildBuildings())
         if (building.Now)
             for (const auto& correction : building.Now->Corrections) AddCorrecion(corrections, correction);
-    for (const Net::UserDeco& deco : all.Data.UserDeco.GetBuildDecos())
+    for (const Net::UserDeco& deco : Data<UserDecoData>().GetBuildDecos())
         if (deco.Now && IsInEffect(*deco.Now, all.Now()))
             for (const auto& correction : deco.Now->Corrections) AddCorrecion(corrections, correction);
     return corrections;

@@ -1,6 +1,5 @@
 #include "data/cache/CharaData.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "model/chara/CharaChange.h"
 #include "net/NetworkManager.h"
 
@@ -19,11 +18,10 @@ void CharaData::RequestCharaData(int charaId, OnLoaded onLoaded) {
     Net::CharaGetsApi api;
     api.Param.CharaIds = {charaId};
     api.onSuccess.Add([](Net::CharaGetsResponse& response) {
-        ServerDataManager& data = GlobalDataManager::I()->Data;
-        data.CharaAppearance.Save(response.CharaAppearances);
-        data.Chara.Save(response.Charas);
+        Data<CharaAppearanceData>().Save(response.CharaAppearances);
+        Data<CharaData>().Save(response.Charas);
     });
-    api.onEnd.Add([charaId, onLoaded](Outcome) { onLoaded(GlobalDataManager::I()->Data.Chara.Get(charaId)); });
+    api.onEnd.Add([charaId, onLoaded](Outcome) { onLoaded(Data<CharaData>().Get(charaId)); });
     Net::NetworkManager::I()->Request(api);
 }
 

@@ -18,14 +18,19 @@ public:
     }
     void RequestCharaData(int charaId, OnLoaded onLoaded);
 
-    std::vector<int> GetAllCharaIds() const;
     std::vector<int> GetAllRegularCharaIds() const;
     std::vector<int> GetAllSCharaIds() const;  // the rarest
     std::vector<int> GetAllSRegularCharaIds() const;
 
     List GetAllWithoutExtraPomm() const;
-    List GetListByAppearance(int appearanceId) const;
     List GetListByAppearanceWithoutExtraPomm(int appearanceId) const;
+
+    // ---- Only other editions call these
+
+    std::vector<int> GetAllCharaIds() const;
+    List GetListByAppearance(int appearanceId) const;
 };
+
+class CharaAppearanceData : public ServerDataModel<Net::CharaAppearance, int> {};  // the series that they belong to
 
 }

@@ -1,7 +1,7 @@
 #include "data/cache/RequestCharaQuestData.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
+#include "data/cache/FriendData.h"
 #include "model/social/Friend.h"
 
 namespace Orbwell {
@@ -22,7 +22,7 @@ Shared<RequestCharaQuest> RequestCharaQuestData::GetQuestByFriend(int friendId) 
 void RequestCharaQuestData::OnSave(RequestCharaQuest& quest) {
     const GlobalDataManager& all = *GlobalDataManager::I();
     quest.ExpireStartTime = all.Time.CurrentUnixTime();
-    quest.Friend = all.Data.Friend.Get(quest.FriendUserId);
+    quest.Friend = Data<FriendData>().Get(quest.FriendUserId);
 }
 
 void CharaQuestIntervalFriendData::OnSave(Net::CharaQuestIntervalFriend& resting) {

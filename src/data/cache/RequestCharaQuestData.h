@@ -15,6 +15,9 @@ private:
     void OnSave(Net::RequestCharaQuest& quest) override;
 };
 
+// The player's own, as the log-in tells them.
+class UserRequestCharaQuestData : public ServerDataModel<Net::RequestCharaQuest, int> {};
+
 // Friends whose pomms rest between two quests.
 class CharaQuestIntervalFriendData : public ServerDataModel<Net::CharaQuestIntervalFriend, int> {
     void OnSave(Net::CharaQuestIntervalFriend& resting) override;

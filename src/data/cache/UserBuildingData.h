@@ -14,8 +14,11 @@ class UserDecoData : public ServerDataModel<Net::UserDeco, int> {
 public:
     List GetBuildDecos() const;  // on the street or in the collection room
     List GetStreetBuildDecos() const;
-    List GetCollectionRoomBuildDecos() const;
     List GetStocks() const;
+
+    // ---- Only other editions call these
+
+    List GetCollectionRoomBuildDecos() const;
 };
 
 }

@@ -1,6 +1,5 @@
 #include "data/cache/UserCharaData.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "data/cache/CharaData.h"
 #include "model/chara/CharaQuest.h"
@@ -15,7 +14,7 @@ std::vector<int> UserCharaData::GetAllUserCharaIds() const {
 
 std::vector<Shared<Net::Chara>> UserCharaData::GetCharas() const {
     std::vector<Shared<Net::Chara>> charas;
-    for (const Net::UserChara& chara : *this) charas.push_back(GlobalDataManager::I()->Data.Chara.Get(chara.CharaId));
+    for (const Net::UserChara& chara : *this) charas.push_back(Data<CharaData>().Get(chara.CharaId));
     return charas;
 }
 

@@ -17,6 +17,9 @@ public:
     int NormalCount() const;
     int RainbowCount() const;
     int CoinCount() const { return CountOf(Net::TreasureType::Coin); }
+
+    // ---- Only other editions call these
+
     int DefinedCount() const { return CountOf(Net::TreasureType::DefinedChara); }
     int TutorialCount() const { return CountOf(Net::TreasureType::TutorialChara); }
 

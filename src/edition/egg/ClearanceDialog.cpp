@@ -3,7 +3,6 @@
 #include "core/text/MessageManager.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "edition/egg/Egg.h"
 #include "engine/draw/Camera.h"
@@ -123,9 +122,9 @@ Routine ClearanceDialog::Receive(int index) {
     api.Param.DayId = day->Day;
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
-    if (answer.value.User) Data().SaveUser(answer.value.User);
+    if (answer.value.User) SaveUser(answer.value.User);
     for (const Net::ResultRewardChara& chara : answer.value.ResultCharas)
-        if (chara.UserChara) Data().UserChara.Save(chara.UserChara);
+        if (chara.UserChara) Data<UserCharaData>().Save(chara.UserChara);
     if (const auto status = GlobalDataManager::I()->YbUserEggStatus) status->ReddotNum = answer.value.Reddot;
     onReddot(answer.value.Reddot);
     day->Status = 2;

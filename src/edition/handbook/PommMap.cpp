@@ -1,7 +1,6 @@
 #include "edition/handbook/PommMap.h"
 #include "assets/sprite/LoadingImage.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/ui/Label.h"
 #include "model/chara/Chara.h"
@@ -31,7 +30,7 @@ bool PommMapItem::Setup(Shared<Net::YbIllustrate> shown, const OnDetail& whenAsk
     title->text = series->Name.value_or("");
     progress->text = fmt::format(OWNED_OF_ALL, series->UserCharaNum, series->CharaNum);
     badge->SetActive(HasUnlockChara(*series));
-    const auto master = Data().Chara.Get(series->CharaId);
+    const auto master = Data<CharaData>().Get(series->CharaId);
     icon->Load(master ? master->SpriteLowGladAssetName() : "");
     return isOther;
 }

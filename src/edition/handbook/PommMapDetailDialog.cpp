@@ -1,7 +1,6 @@
 #include "edition/handbook/PommMapDetailDialog.h"
 #include "core/resource/ResourceManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "model/chara/Chara.h"
 #include "model/edition/YbIllustrate.h"
@@ -45,7 +44,7 @@ void PommMapDetailDialog::OnOpen() {
 // ---- What is told of the one that stands there
 
 int PommMapDetailDialog::ScoreOf(const Net::Chara& master) const {
-    const auto own = Data().UserChara.Get(master.Id);
+    const auto own = Data<UserCharaData>().Get(master.Id);
     return own ? own->Score : 0;
 }
 

@@ -1,7 +1,6 @@
 #include "events/bingo/BingoMissionProgress.h"
 #include <ranges>
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "ingame/record/InGameRecorder.h"
 #include "ingame/stage/GameManager.h"
@@ -46,7 +45,7 @@ void BingoMissionProgress::SetProgressCount(int count, const Param& param) {
 static BingoPlayer PlayerOfStage() {
     if (!GameManager::IsValid() || GameManager::I()->DeckCharaDataList().empty()) return {};
     const BubbleCharaData& leader = *GameManager::I()->DeckCharaDataList()[0];
-    const auto chara = GlobalDataManager::I()->Data.Chara.Get(leader.CharaId);
+    const auto chara = Data<CharaData>().Get(leader.CharaId);
     return {.charaId = leader.CharaId,
             .rarity = chara ? int(chara->Rarity) : 0,
             .tagIds = leader.TagIds,

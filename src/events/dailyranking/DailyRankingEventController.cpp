@@ -1,7 +1,6 @@
 #include "events/dailyranking/DailyRankingEventController.h"
 #include "core/scene/SceneManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "engine/base/Format.h"
 #include "events/dailyranking/entry/UIEventEntryWindow.h"
 #include "events/dailyranking/top/EventRankingStage.h"

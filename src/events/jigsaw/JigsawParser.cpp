@@ -1,6 +1,6 @@
 #include "events/jigsaw/JigsawParser.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/JigsawData.h"
 #include "engine/base/Text.h"
 #include "model/event/adventure/AdventureEventBehaviour.h"
 #include "model/event/adventure/AdventureEventTop.h"
@@ -24,14 +24,14 @@ Shared<Net::Jigsaw> JigsawOf(int eventId, const Net::JigsawEventStageGroup& grou
 
 void AddJigsawMaster(int eventId, const Net::List<Net::JigsawEventStageGroup>& groups,
                      const Net::UserJigsawEventStatus& status) {
-    for (const Net::JigsawEventStageGroup& group : groups) Data().Jigsaw.Save(JigsawOf(eventId, group, status));
+    for (const Net::JigsawEventStageGroup& group : groups) Data<JigsawData>().Save(JigsawOf(eventId, group, status));
 }
 
 // Its first parameters are the picture's id and bundle.
 void AddJigsawMaster(int eventId, const Net::AdventureEventTop& adventure) {
     for (const Net::AdventureEventBehaviour& each : adventure.Behaviours)
         if (each.BehaviourType == BehaviourType::JigsawAsset && !each.IntParams.empty() && !each.StringParams.empty())
-            Data().Jigsaw.Save(std::make_shared<Net::Jigsaw>(
+            Data<JigsawData>().Save(std::make_shared<Net::Jigsaw>(
                 Net::Jigsaw{.EventId = eventId, .Id = each.IntParams[0], .Path = ToLower(each.StringParams[0])}));
 }
 

@@ -41,7 +41,6 @@ public:
     // ---- Before it opens
 
     void SetHeader(const std::string& text, Ref<Sprite> header, Ref<Sprite> icon);  // none: the usual one, and no icon
-    void SetTotalPoint(int point, Ref<Sprite> header);
     void HideHeader() { headerImage->Object().SetActive(false); }
     void SetHeaderEffect(GameObject& effect, const Net::List<Net::ResultRewardChara>& charas = {});
     void SetAdditionalUI(GameObject& ui);
@@ -59,6 +58,10 @@ public:
     void EscapeClose() override { OnClickOk(); }
     bool CanNotificationMessage() const override { return true; }
     void FooterEnable(bool enabled) { footerRoot->SetActive(enabled); }
+
+    // ---- Only other editions call these
+
+    void SetTotalPoint(int point, Ref<Sprite> header);
 
 protected:
     void OnClose() override;

@@ -8,7 +8,6 @@
 #include "core/util/Utility.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
@@ -199,7 +198,7 @@ Routine UIEventItemGetDialog::ShowChara(Shared<Net::RewardDataItem> item) {
     if (const auto& result = item->ResultRewardChara) {
         chara = *result;
         if (!chara.CharaId) chara.CharaId = item->Item->CharaId();
-        if (result->UserChara) GlobalDataManager::I()->Data.UserChara.Save(result->UserChara);
+        if (result->UserChara) Data<UserCharaData>().Save(result->UserChara);
     }
     co_await charaGetCard->Prepare(chara);
     Utility::SetActiveAllSceneObject({itemIconRoot, itemRoot, showEffectObj}, false);

@@ -61,7 +61,6 @@ public:
     void RideToLaunchPad(GameObject& seat);
     void Shot(Vec2 direction, float speed, ShotBuff buff);
     void ChangeShotDirection(Vec2 direction, float speed);  // only in flight
-    float ShotSpeed() const { return shotInfo.speed; }
     ShotBuff GetCurrentShotBuff() const { return shotInfo.buff; }
     void SetShotBuff(ShotBuff buff);
 
@@ -109,6 +108,10 @@ public:
 
     using BubbleObject::ChangeState;
     void ChangeState(CharaState next, bool force = false);
+
+    // ---- Only other editions call these
+
+    float ShotSpeed() const { return shotInfo.speed; }
 
 protected:
     void AwakeAction() override;

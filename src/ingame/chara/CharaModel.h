@@ -17,7 +17,6 @@ public:
     static constexpr std::string_view MotionIdle = "Idle", MotionFall = "Fall", MotionBound = "Bound";
 
     void Initialize(const BubbleCharaData& chara, int index);
-    void SetRotateMode(RotateMode mode) { rotateMode = mode; }
 
     void FollowInField(Ref<Engine::Transform> target);
     void Idle();
@@ -26,6 +25,10 @@ public:
     void PlayAnim(std::string_view motion);
     void PauseAnim() { SetAnimSpeed(0); }
     void ResumeAnim() { SetAnimSpeed(1); }
+
+    // ---- Only other editions call these
+
+    void SetRotateMode(RotateMode mode) { rotateMode = mode; }
 
 protected:
     void OnLateFrame() override;

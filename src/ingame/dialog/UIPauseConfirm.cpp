@@ -3,7 +3,6 @@
 #include "core/time/PlayTimeManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "ingame/scene/WayOut.h"
 #include "ingame/stage/GameManager.h"
 #include "ingame/stage/InGameEventParam.h"
@@ -71,7 +70,7 @@ static Routine Request(Api api, Shared<Net::PuzzlePlayLog> playLog, Action<> onR
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Plain);
     if (!answer) co_return;
     if (const auto clock = PlayTimeManager::I()) clock->Sub(float(playLog->PlayTime));
-    if (answer.value.User) GlobalDataManager::I()->Data.SaveUser(answer.value.User);
+    if (answer.value.User) SaveUser(answer.value.User);
     onRetired();
 }
 

@@ -31,7 +31,6 @@ public:
     Engine::Transform& FreeCharaTrans() const { return freeChara->Transform(); }
     Engine::Transform& ItemSpaceTrans() const { return itemSpace->Transform(); }
     Engine::Transform& GimmickSpaceTrans() const { return gimmickSpace->Transform(); }
-    Engine::Transform& SkillSpaceTrans() const { return skillSpace->Transform(); }
 
     // ---- What is there
 
@@ -65,6 +64,10 @@ public:
 
     // The place in the space of the models that is seen where this one of the field is.
     Vec3 GetWorldPos(Vec3 position) const;
+
+    // ---- Only other editions call these
+
+    Engine::Transform& SkillSpaceTrans() const { return skillSpace->Transform(); }
 
 protected:
     void Init() override;

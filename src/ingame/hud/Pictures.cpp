@@ -2,7 +2,6 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/resource/ResourceManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/ui/Graphic.h"
 #include "model/chara/Chara.h"
@@ -27,7 +26,7 @@ Routine ShowFace(Ref<Image> image, int charaId) {
 Routine ShowGladFace(Ref<Image> image, int charaId) {
     const auto data = GlobalDataManager::I();
     if (!data) co_return;
-    const auto chara = (co_await data->Data.Chara.GetOrRequest(charaId)).value;
+    const auto chara = (co_await data->Of<CharaData>().GetOrRequest(charaId)).value;
     if (!chara) co_return;
     const bool isGlad = chara->HasFacialType(Net::CharaModelFaceType::Glad);
     co_await ShowPicture(image, isGlad ? chara->SpriteLowGladAssetName() : chara->SpriteLowAssetName());

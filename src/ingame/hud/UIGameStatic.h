@@ -34,8 +34,6 @@ public:
     void PlayHighScoreEffect();
     void SetNormalScoreEffect(Ref<GameObject> effectObject);  // a copy of it, in place of the one before
     void DestroyNormalScoreEffect() { SetNormalScoreEffect(nullptr); }
-    void SetHeaderBgEffect(GameObject& instance);
-    void SetHeaderBgEffectEnabled(bool enabled) { eventUIHeaderRoot->SetActive(enabled); }
 
     // ---- The skill, and the pomm on its button
 
@@ -45,8 +43,12 @@ public:
     void PlayFailedMotion();
     void ShowSkillGaugeEffect();
     void UpdateSkillButtonPosition(int skillButtonPosition);
-    bool SkillButtonPositionMirror() const { return skillButtonPositionMirror; }
 
+    // ---- Only other editions call these
+
+    void SetHeaderBgEffect(GameObject& instance);
+    void SetHeaderBgEffectEnabled(bool enabled) { eventUIHeaderRoot->SetActive(enabled); }
+    bool SkillButtonPositionMirror() const { return skillButtonPositionMirror; }
     Ref<UI_InstructionPanel> InstructionPanel() const { return instuctionPanel; }
 
 protected:

@@ -1,6 +1,5 @@
 #include "ingame/instruction/UI_InstructionItem.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
 
 namespace Orbwell {
@@ -20,7 +19,7 @@ void UI_InstructionItem::Show(const YbInstructionItem_SaveData& item, Ref<Sprite
 }
 
 void UI_InstructionItem::UpdateItem() {
-    const int amount = GlobalDataManager::I()->Data.UserYbInstructionData.GetNum(GetItemID());
+    const int amount = Data<UserYbInstructionData>().GetNum(GetItemID());
     numObj->SetActive(amount > 0);
     numTxt->text = std::to_string(amount);
     addObj->SetActive(amount == 0 && !isLocked);

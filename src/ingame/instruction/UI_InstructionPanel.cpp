@@ -4,7 +4,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
 #include "ingame/instruction/InstructionManager.h"
 #include "ingame/instruction/UI_InstructionItem.h"
@@ -76,7 +75,7 @@ void UI_InstructionPanel::UpdateItems() {
 
 void UI_InstructionPanel::OnItemClick(const Definition& item) {
     if (request.IsRunning()) return;
-    if (Data().UserYbInstructionData.GetNum(item.Id) < 1) ShowAddDialog(item);
+    if (Data<UserYbInstructionData>().GetNum(item.Id) < 1) ShowAddDialog(item);
     else if (InstructionManager::I()->CanUseItem(item.Id)) request = StartRoutine(Use(item.Id));
 }
 
@@ -86,7 +85,7 @@ Routine UI_InstructionPanel::Use(int itemId) {
     const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     InstructionManager::I()->UseItem(itemId);
-    Data().UserYbInstructionData.Save(answer.value.UserInstructionItem);
+    Data<UserYbInstructionData>().Save(answer.value.UserInstructionItem);
     UpdateItems();
     ClosePanel();
 }
@@ -106,8 +105,8 @@ Routine UI_InstructionPanel::Buy(int itemId, int count) {
     api.Param.PurchaseCount = count;
     const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
-    Data().UserYbInstructionData.Save(answer.value.UserInstructionItem);
-    if (answer.value.User) Data().SaveUser(answer.value.User);
+    Data<UserYbInstructionData>().Save(answer.value.UserInstructionItem);
+    if (answer.value.User) SaveUser(answer.value.User);
     UpdateItems();
     addDialog->CloseDialog();
 }

@@ -17,12 +17,15 @@ public:
 
     Ref<LaunchPad> GetLaunchPad() const { return launchPad; }
     Ref<Orbwell::BallisticGuide> BallisticGuide() const { return ballisticGuide; }
-    Ref<SlimeController> PullControl() const { return pullControl; }
     Ref<BenchChara> Bench() const { return benchChara; }
 
     // The jelly between the character and the finger.
     void ShowPullControl(Vec2 position, Vec2 tipPosition, float length, float angle);
     void HidePullControl();
+
+    // ---- Only other editions call these
+
+    Ref<SlimeController> PullControl() const { return pullControl; }
 
 private:
     void OnChangeMode(GameManager::Mode mode);

@@ -35,11 +35,14 @@ public:
     Event<> onUseSkill;
     LISTENERS(UseSkill)
 
-    bool isFinishedPlaying() const;  // its movie, if it has one
     void StopMovie();
 
     void OnPause() override;
     void OnResume() override;
+
+    // ---- Only other editions call these
+
+    bool isFinishedPlaying() const;  // its movie, if it has one
 
 protected:
     void Init() override;

@@ -123,7 +123,6 @@ public:
     const CharaList& CharaDataList() const { return charaDataList; }
     const CharaList& DeckCharaDataList() const { return deckCharaDataList; }
     const Shared<const BubbleCharaData>& MyCharaData() const { return myCharaData; }
-    CharaList ExtractCharaData(const std::vector<int>& excludeCharaIds) const;  // all but these
     void AddMainCharaScore(int score);  // each of its pomms is worth that much more from now on
 
     int StageId() const;  // 0 where the stage is none of the map
@@ -228,6 +227,10 @@ public:
     int GetBubbleCharaChainCount(int index) const;
     void SetBubbleCharaChainCount(int index, int count);
     void ResetBubbleCharaChainCount();
+
+    // ---- Only other editions call these
+
+    CharaList ExtractCharaData(const std::vector<int>& excludeCharaIds) const;  // all but these
 
 protected:
     void Init() override;

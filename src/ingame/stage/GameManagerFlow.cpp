@@ -4,8 +4,8 @@
 #include "core/time/Time.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
+#include "data/cache/UserTeamData.h"
 #include "ingame/SE_ID.h"
 #include "ingame/bubble/PhysicsObject.h"
 #include "ingame/field/FieldManager.h"
@@ -70,7 +70,7 @@ void GameManager::PlayAttractionBGM() {
 
 static bool IsTakenOver(const Net::InGameData& data, const Shared<InGameEventParam>& event) {
     if ((data.InitCombo < 1 && data.InitScore < 1) || !event || !event->Is(Net::GameEventType::Guide)) return false;
-    const auto team = GlobalDataManager::I()->Data.GetTeam(std::uint32_t(event->eventId));
+    const auto team = Data<UserTeamData>().Get(std::uint32_t(event->eventId));
     return team && team->CurrentIndexAddRetry() > 0;
 }
 

@@ -16,12 +16,15 @@ public:
     explicit PhysicsObjectCondition(std::string_view text);
 
     void AddExcludeObject(Ref<GameObject> object) { excluded.push_back(object); }
-    void RemoveExcludeObject(Ref<GameObject> object) { std::erase(excluded, object); }
     bool IsExludeObject(const GameObject& object) const;
 
     bool IsInclude(const BubbleChara& chara) const;
     bool IsInclude(const BubbleItem& item) const;
     bool IsInclude(const Gimmick&) const { return isIncludeAllGimmick; }
+
+    // ---- Only other editions call these
+
+    void RemoveExcludeObject(Ref<GameObject> object) { std::erase(excluded, object); }
 
 private:
     bool isIncludeAllBubbleType = true;

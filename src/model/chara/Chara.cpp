@@ -1,6 +1,6 @@
 #include "model/chara/Chara.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
 #include "engine/base/Log.h"
 
 namespace Orbwell::Net {
@@ -16,7 +16,7 @@ bool Chara::IsDiscountingStackPlus() const { return StackPlusDiscountEndAt >= Gl
 // ---- The series
 
 static Shared<CharaAppearance> SeriesOf(const Chara& chara) {
-    return GlobalDataManager::I()->Data.CharaAppearance.Get(chara.AppearanceId);
+    return Data<CharaAppearanceData>().Get(chara.AppearanceId);
 }
 
 std::string Chara::AppearanceTitle() const {

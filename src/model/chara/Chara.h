@@ -64,19 +64,8 @@ struct Chara : Model<Chara> {
     static std::string GetSkillAssetName(std::string_view assetSuffix);
 
     std::string SpriteLowAssetName() const { return SpriteName(CharaSpriteFaceType::Normal, SpriteQuality::Low); }
-    std::string SpriteMiddleAssetName() const { return SpriteName(CharaSpriteFaceType::Normal, SpriteQuality::Middle); }
     std::string SpriteLowSleepAssetName() const { return SpriteName(CharaSpriteFaceType::Sleep, SpriteQuality::Low); }
-    std::string SpriteMiddleSleepAssetName() const {
-        return SpriteName(CharaSpriteFaceType::Sleep, SpriteQuality::Middle);
-    }
-    std::string SpriteLowUniqueAssetName() const { return SpriteName(CharaSpriteFaceType::Unique, SpriteQuality::Low); }
-    std::string SpriteMiddleUniqueAssetName() const {
-        return SpriteName(CharaSpriteFaceType::Unique, SpriteQuality::Middle);
-    }
     std::string SpriteLowGladAssetName() const { return SpriteName(CharaSpriteFaceType::Glad, SpriteQuality::Low); }
-    std::string SpriteMiddleGladAssetName() const {
-        return SpriteName(CharaSpriteFaceType::Glad, SpriteQuality::Middle);
-    }
     std::string ModelLowAssetName() const { return GetModelAssetName(AssetSuffix, ModelQuality::Low); }
     std::string ModelMiddleAssetName() const { return GetModelAssetName(AssetSuffix, ModelQuality::Middle); }
 
@@ -90,6 +79,20 @@ struct Chara : Model<Chara> {
     }
 
     int GetKey() const { return Id; }
+
+    // ---- Only other editions call these
+
+    std::string SpriteMiddleAssetName() const { return SpriteName(CharaSpriteFaceType::Normal, SpriteQuality::Middle); }
+    std::string SpriteMiddleSleepAssetName() const {
+        return SpriteName(CharaSpriteFaceType::Sleep, SpriteQuality::Middle);
+    }
+    std::string SpriteLowUniqueAssetName() const { return SpriteName(CharaSpriteFaceType::Unique, SpriteQuality::Low); }
+    std::string SpriteMiddleUniqueAssetName() const {
+        return SpriteName(CharaSpriteFaceType::Unique, SpriteQuality::Middle);
+    }
+    std::string SpriteMiddleGladAssetName() const {
+        return SpriteName(CharaSpriteFaceType::Glad, SpriteQuality::Middle);
+    }
 
 private:
     std::string SpriteName(CharaSpriteFaceType faceType, SpriteQuality quality) const {

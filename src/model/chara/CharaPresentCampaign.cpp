@@ -1,6 +1,5 @@
 #include "model/chara/CharaPresentCampaign.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 
 namespace Orbwell::Net {
@@ -26,7 +25,7 @@ auto CharaPresentCampaign::CategorySelectData::GetTargetCharas(const List<Conten
 
 // The second figure decides between equal ones. One that the game doesn't know counts as 0.
 static std::pair<int, int> SortValues(const Content& content, PresentCharaSort by) {
-    const auto known = GlobalDataManager::I()->Data.Chara.Get(content.CharaId);
+    const auto known = Data<CharaData>().Get(content.CharaId);
     const Chara chara = known ? *known : Chara();
     switch (by) {
         case PresentCharaSort::Recommened: return {int(content.RecommendType), chara.ReleaseOrder};

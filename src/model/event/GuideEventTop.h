@@ -30,8 +30,12 @@ struct AttractionGroup : Model<AttractionGroup> {
 
 // Null where none has it.
 namespace AttractionGroupExtentions {
-Shared<AttractionGroup> GetAttractionGroup(const List<AttractionGroup>& groups, const Attraction& attraction);
 Shared<Attraction> GetAttraction(const List<AttractionGroup>& groups, int locationId);
+
+// ---- Only other editions call these
+
+Shared<AttractionGroup> GetAttractionGroup(const List<AttractionGroup>& groups, const Attraction& attraction);
+
 }
 
 // The stage that the player's team is in the middle of, and what it carries into the next play.

@@ -20,8 +20,11 @@ struct Map : Model<Map> {
     std::string EventListAsset;
 
     // By day or by night, as the player's clock has it. What the server says of this counts for nothing.
-    std::string BackgroundRealTime() const;
     std::string EventAssetRealTime() const;
+
+    // ---- Only other editions call these
+
+    std::string BackgroundRealTime() const;
 };
 
 struct MapBanner : Model<MapBanner> {

@@ -26,10 +26,13 @@ struct Badge : Model<Badge> {
     void SetUnreadMessageCount(int count);
     void SubUnreadMessageCount(int count) { SetUnreadMessageCount(UnreadMessageCount - count); }
     void SetMissionClearCount(int count);
+    void AddFriendCharaQuestBadgeCount();
+
+    // ---- Only other editions call these
+
     void SubMissionBadge(int count) {
         MissionClearCount = std::max(MissionClearCount - count, 0);
     }  // refreshes nothing
-    void AddFriendCharaQuestBadgeCount();
 };
 
 // At an entry of the portal.

@@ -19,9 +19,12 @@ struct IGetCharaData {
     // Silver is for the skill's last level, gold for the last stack.
     bool IsSkillLevelMax() const { return CurrentCharaCrown == CharaCrown::SILVER || HasGoldCrown(); }
     bool IsSkillLevelMaxOnJustNow() const { return HasCrownSinceNow(CharaCrown::SILVER); }
-    bool IsSkillLevelMaxFromBefore() const { return IsSkillLevelMax() && !IsSkillLevelMaxOnJustNow(); }
     bool HasGoldCrown() const { return CurrentCharaCrown == CharaCrown::GOLD; }
     bool IsGoldCrownOnJustNow() const { return HasCrownSinceNow(CharaCrown::GOLD); }
+
+    // ---- Only other editions call these
+
+    bool IsSkillLevelMaxFromBefore() const { return IsSkillLevelMax() && !IsSkillLevelMaxOnJustNow(); }
 
 private:
     bool HasCrownSinceNow(CharaCrown crown) const { return PrevCharaCrown != crown && CurrentCharaCrown == crown; }

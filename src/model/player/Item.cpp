@@ -1,6 +1,5 @@
 #include "model/player/Item.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Text.h"
 
@@ -13,9 +12,7 @@ int Item::CharaId() const {
     return LeadingNumber(CutItem(fields));
 }
 
-bool Item::IsPossessionChara() const {
-    return Type == ItemType::Chara && GlobalDataManager::I()->Data.UserChara.ContainsKey(CharaId());
-}
+bool Item::IsPossessionChara() const { return Type == ItemType::Chara && Data<UserCharaData>().ContainsKey(CharaId()); }
 
 int Item::Grade(ItemType type) const {
     if (Type != type) return 0;

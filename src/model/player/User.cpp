@@ -1,6 +1,5 @@
 #include "model/player/User.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Text.h"
@@ -16,7 +15,7 @@ SERIALIZER(PlayableVersion, IosVersion, AndroidVersion)
 
 constexpr int MAX_RECOVERABLE_TICKETS = 5;
 
-Shared<UserChara> User::MyChara() const { return GlobalDataManager::I()->Data.UserChara.Get(CharaId); }
+Shared<UserChara> User::MyChara() const { return Data<UserCharaData>().Get(CharaId); }
 
 bool User::IsActiveRecoverableTicket() const {
     return RecoverableTicket && GlobalDataManager::IsValid() &&

@@ -52,7 +52,6 @@ struct UserDeco : Model<UserDeco> {
     std::string Desc;
 
     int GetKey() const { return DecoId; }
-    bool IsEvolve() const { return MaxLevel != DefaultLevel; }
     bool IsMaxEvolve() const;
     bool IsMiniGame() const { return MiniGameId > 0; }
     bool IsPlayMiniGame() const;  // now
@@ -61,10 +60,14 @@ struct UserDeco : Model<UserDeco> {
 
     static std::string GetModelAssetPath(std::string_view assetSuffix, int evolveId);
     std::string ModelAssetPath() const;
-    std::string NextModelAssetPath() const;  // empty, where nothing comes next
     std::string NormalSequenceAssetPath() const;
     std::string MiniGameSequenceAssetPath() const;
     std::string MiniGameAssetPath() const;
+
+    // ---- Only other editions call these
+
+    bool IsEvolve() const { return MaxLevel != DefaultLevel; }
+    std::string NextModelAssetPath() const;  // empty, where nothing comes next
 };
 
 // Screens call it a premium ticket.

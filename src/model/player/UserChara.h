@@ -54,9 +54,12 @@ struct UserChara : Model<UserChara> {
     int CurrentSkillExp() const { return SkillExp - SkillExpPrev; }
     int CurrentSkillExpNext() const { return SkillExpNext - SkillExpPrev; }
     float SkillExpProgressRate() const;
-    std::string SkillExpProgressRateText() const;
 
     mutable Shared<Chara> selfChara;  // once SelfChara has found it
+
+    // ---- Only other editions call these
+
+    std::string SkillExpProgressRateText() const;
 };
 
 // When something that one of the player's pomms did can be done again.

@@ -26,6 +26,9 @@ struct UserMedal : Model<UserMedal> {
 
     static std::string GetIconSpriteAssetName(int medalId, std::string_view suffix = {});
     static std::string GetMediumIconSpriteAssetName(int medalId) { return GetIconSpriteAssetName(medalId, "_medium"); }
+
+    // ---- Only other editions call these
+
     static std::string GetLargeIconSpriteAssetName(int medalId) { return GetIconSpriteAssetName(medalId, "_large"); }
 };
 

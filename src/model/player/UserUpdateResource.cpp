@@ -1,6 +1,6 @@
 #include "model/player/UserUpdateResource.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/CameraFrameData.h"
 #include "data/cache/TicketData.h"
 #include "data/cache/UserBuildingData.h"
 #include "data/cache/UserCharaData.h"
@@ -15,17 +15,16 @@ SERIALIZER(UserUpdateResource, User, UserCharas, UserBuildings, UserDecos, UserT
            UserSupportItems, UserCharaPlusTickets, UserSpecialParadeTickets, UserMedals, UserInstructionItems)
 
 void UserUpdateResource::Save() const {
-    ServerDataManager& data = GlobalDataManager::I()->Data;
-    data.UserChara.Save(UserCharas);
-    data.UserBuilding.Save(UserBuildings);
-    data.UserDeco.Save(UserDecos);
-    data.UserTreasure.Save(UserTreasures);
-    data.CameraFrame.Save(CameraFrames);
-    data.UserSupportItemData.Save(UserSupportItems);
-    data.UserCharaPlusTicket.Save(UserCharaPlusTickets);
-    data.UserSpecialParadeTicket.Save(UserSpecialParadeTickets);
-    data.UserYbInstructionData.Save(UserInstructionItems);
-    if (User) data.SaveUser(User);  // whoever hears of him looks at what he has, too
+    Data<UserCharaData>().Save(UserCharas);
+    Data<UserBuildingData>().Save(UserBuildings);
+    Data<UserDecoData>().Save(UserDecos);
+    Data<UserTreasureData>().Save(UserTreasures);
+    Data<CameraFrameData>().Save(CameraFrames);
+    Data<UserSupportItemData>().Save(UserSupportItems);
+    Data<UserCharaPlusTicketData>().Save(UserCharaPlusTickets);
+    Data<UserSpecialParadeTicketData>().Save(UserSpecialParadeTickets);
+    Data<UserYbInstructionData>().Save(UserInstructionItems);
+    if (User) SaveUser(User);  // whoever hears of him looks at what he has, too
 }
 
 }

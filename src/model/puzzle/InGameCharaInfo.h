@@ -54,6 +54,9 @@ struct InGameDirection : Model<InGameDirection> {
     List<int> EventDurations;  // in milliseconds
 
     // In seconds.
+
+    // ---- Only other editions call these
+
     float SeWaitTime() const { return float(SeWaitMiliSec) / 1000; }
     List<float> EventDurationsTime() const;
 };

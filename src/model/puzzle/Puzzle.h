@@ -30,8 +30,11 @@ struct PuzzleSpawnItemCountWeight : Model<PuzzleSpawnItemCountWeight> {
     int Sc = 0;
     int W = 0;
 
-    int SpawnCount() const { return Sc; }
     int Weight() const { return W; }
+
+    // ---- Only other editions call these
+
+    int SpawnCount() const { return Sc; }
 };
 
 }

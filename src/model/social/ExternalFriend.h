@@ -19,6 +19,8 @@ struct ExternalFriend : Model<ExternalFriend> {
     Shared<Net::Friend> Friend;
     List<ExternalServiceReceivableTicket> ReceivableTickets;
 
+    // ---- Only other editions call these
+
     std::string GetReceiveTicketRemainText() const;  // for the first in the list; empty without any
 };
 
@@ -31,6 +33,8 @@ struct ExternalServiceSendTicketSummary : Model<ExternalServiceSendTicketSummary
     std::string RewardThemeText;
     Shared<Item> RewardItem;
     DateTime NextResetAt;
+
+    // ---- Only other editions call these
 
     int RemainRewardCount() const;
 };
@@ -52,6 +56,9 @@ struct ExternalFriendTopResponse : Model<ExternalFriendTopResponse> {
     Shared<Net::Badge> Badge;
 
     bool IsSendTicketCampaignTarget(std::string_view externalUserId) const;
+
+    // ---- Only other editions call these
+
     bool IsTargetIgnoreServiceUserId(std::string_view userId) const;
 };
 

@@ -40,9 +40,12 @@ struct Friend : Model<Friend> {
     FriendType GetFriendType() const;
     bool IsKoloFriend() const { return !KoloId.empty(); }
     bool IsFriend() const { return AcceptedAt != DateTime(); }
-    bool IsNormalFriend() const { return IsFriend() && !IsBestFriend; }
     const std::string& DisplayName() const;
     std::string GetIntroductionOrDefault() const;  // what the game says for those who have written nothing
+
+    // ---- Only other editions call these
+
+    bool IsNormalFriend() const { return IsFriend() && !IsBestFriend; }
 };
 
 }

@@ -23,11 +23,14 @@ struct AttractionResult : Model<AttractionResult> {
 
     bool IsOpenTreasure() const;
     bool HasEventResult() const { return bool(EventResult); }
-    bool HasScoreAttackResult() const { return bool(ScoreAttackResult); }
     bool HasEventItems() const;
     bool IsEventEnd() const;
     bool CanAquireReward() const;
     bool CanRetry() const;  // a stage of the map always can
+
+    // ---- Only other editions call these
+
+    bool HasScoreAttackResult() const { return bool(ScoreAttackResult); }
 };
 
 }

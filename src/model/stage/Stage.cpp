@@ -1,6 +1,6 @@
 #include "model/stage/Stage.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/StageData.h"
 #include "model/map/StandbyBonus.h"
 
 namespace Orbwell::Net {
@@ -25,7 +25,7 @@ int Stage::GetStadnByCharaIndex(int charaId) const {
 static std::vector<Shared<StandbyBonus>> BonusesOf(const StandbyChara& chara) {
     std::vector<Shared<StandbyBonus>> bonuses;
     for (const StandbyBonusParam& param : chara.StandyBonusParams)
-        bonuses.push_back(GlobalDataManager::I()->Data.StandbyBonus.Get(param.Id));
+        bonuses.push_back(Data<StandbyBonusData>().Get(param.Id));
     return bonuses;
 }
 

@@ -29,7 +29,6 @@ struct Stage : Model<Stage> {
     Shared<Item> StageReward;
 
     int OrderId() const { return Id % IDS_OF_A_LOCATION; }
-    int ScrollLockStageId() const { return Id; }
     int ClearStarAmount() const;  // 0 without progress
     bool IsLock() const { return Condition == StageCondition::Lock; }
     bool IsClear() const { return Condition == StageCondition::Open && ClearStarAmount() > 0; }
@@ -42,6 +41,10 @@ struct Stage : Model<Stage> {
     bool IsMemberTargetStandbyChara(int charaId) const;
     // One for each that it brings, and null for those that the server hasn't told of.
     std::vector<Shared<StandbyBonus>> GetStandByBonus(int charaId) const;
+
+    // ---- Only other editions call these
+
+    int ScrollLockStageId() const { return Id; }
 };
 
 struct UserStageInfo : Model<UserStageInfo> {

@@ -1,7 +1,6 @@
 #include "model/town/BuildingCorrection.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/BuildingCorrectionData.h"
 
 namespace Orbwell::Net {
@@ -16,7 +15,7 @@ std::string CorrectionPrefix(const List<BuildingCorrectionInfo>& corrections, bo
 
 std::string CorrectionText(const List<BuildingCorrectionInfo>& corrections, bool isUseParamStyle) {
     if (corrections.empty()) return TextOf(Message::BUILDING_CORRECTION_NONE);
-    const auto kind = GlobalDataManager::I()->Data.BuildingCorrection.Get(corrections[0].Type);
+    const auto kind = Data<BuildingCorrectionData>().Get(corrections[0].Type);
     return kind ? BuildingCorrectionData::GetCorrectionText(*kind, corrections[0], isUseParamStyle) : "";
 }
 

@@ -23,8 +23,6 @@ SERIALIZER(StreetParadeResponse, User, GetTreasures, UserParadePoint, UserChara,
 SERIALIZER(StreetSpecialParadeRequest, TicketId)
 SERIALIZER(StreetSpecialParadeResponse, UserUpdateResource, Rewards, SceneInfo, Badge, UsedSpecialParadeTicket, CanSkip)
 
-List<UserTreasure> StreetParadeResponse::GetNewTreasures() const { return GetTreasures; }
-
 Shared<User> StreetSpecialParadeResponse::GetUser() const {
     return UserUpdateResource ? UserUpdateResource->User : nullptr;
 }

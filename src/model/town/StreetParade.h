@@ -38,7 +38,6 @@ public:
     virtual ~IParadeSceneData() = default;
 
     virtual Shared<Net::User> GetUser() const = 0;
-    virtual Zelkor::Net::List<Net::UserTreasure> GetNewTreasures() const { return {}; }
     virtual Shared<Net::UserParadePoint> GetParadePoint() const { return nullptr; }
     virtual Shared<Net::UserChara> GetUserChara() const { return nullptr; }
     virtual const Zelkor::Net::List<Net::Item>& GetRewards() const = 0;
@@ -67,7 +66,6 @@ struct StreetParadeResponse : Model<StreetParadeResponse>, IParadeSceneData {
     int UserPresentCount = 0;
 
     Shared<Net::User> GetUser() const override { return User; }
-    List<UserTreasure> GetNewTreasures() const override;
     Shared<Net::UserParadePoint> GetParadePoint() const override { return UserParadePoint; }
     Shared<Net::UserChara> GetUserChara() const override { return UserChara; }
     const List<Item>& GetRewards() const override { return Rewards; }

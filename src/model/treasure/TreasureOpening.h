@@ -17,10 +17,13 @@ struct OpenedTreasures {
 
     Shared<OpenTreasure> GetChara() const;  // null: none
     float GetCoin() const;
-    int GetCoinTreasureCount() const { return int(GetCoinTreasure().size()); }
     int GetTicketTresureCount() const { return int(GetTicketTreasure().size()); }
     std::vector<int> GetCoinTreasure() const { return AmountsOf(ItemType::Coin); }  // how much each bubble held
     std::vector<int> GetTicketTreasure() const { return AmountsOf(ItemType::Ticket); }
+
+    // ---- Only other editions call these
+
+    int GetCoinTreasureCount() const { return int(GetCoinTreasure().size()); }
 
 private:
     std::vector<int> AmountsOf(ItemType type) const;

@@ -43,6 +43,9 @@ public:
     void SetKeepAlive(bool keepsAlive) { request.keepsAlive = keepsAlive; }
     bool WasRefused() const { return *isRefused; }  // by that verifier, when it was last sent
     void Abort();                                   // nobody is called any more
+
+    // ---- Only other editions call these
+
     std::string DumpHeaders() const;
 
 private:

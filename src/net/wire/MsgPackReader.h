@@ -33,7 +33,6 @@ public:
     // False at the end, or when the rest is too short for a head.
     bool Read();
 
-    Format CurrentFormat() const { return format; }
     std::uint32_t ContainerLength() const { return length; }  // bytes, items, or pairs of a map
     std::size_t BytesLeft() const { return std::size_t(end - at); }
 
@@ -46,11 +45,6 @@ public:
     bool IsArray() const;
 
     std::int64_t ReadInteger() const;
-    std::uint8_t ReadU8() const { return std::uint8_t(ReadInteger()); }
-    std::uint16_t ReadU16() const { return std::uint16_t(ReadInteger()); }
-    std::uint32_t ReadU32() const { return std::uint32_t(ReadInteger()); }
-    std::int8_t ReadI8() const { return std::int8_t(ReadInteger()); }
-    std::int16_t ReadI16() const { return std::int16_t(ReadInteger()); }
     std::int32_t ReadI32() const { return std::int32_t(ReadInteger()); }
 
     // Nil is 0 to these.
@@ -84,6 +78,15 @@ public:
     private:
         MsgPackReader& reader;
     };
+
+    // ---- Only other editions call these
+
+    Format CurrentFormat() const { return format; }
+    std::uint8_t ReadU8() const { return std::uint8_t(ReadInteger()); }
+    std::uint16_t ReadU16() const { return std::uint16_t(ReadInteger()); }
+    std::uint32_t ReadU32() const { return std::uint32_t(ReadInteger()); }
+    std::int8_t ReadI8() const { return std::int8_t(ReadInteger()); }
+    std::int16_t ReadI16() const { return std::int16_t(ReadInteger()); }
 
 private:
     template<class T>

@@ -16,7 +16,6 @@ class MsgPackWriter {
 public:
     explicit MsgPackWriter(std::vector<std::uint8_t>& bytes) : bytes(bytes) {}
 
-    void WriteNil() { bytes.push_back(0xc0); }
     template<std::integral T>
     void Write(T value) {
         if constexpr (std::is_same_v<T, bool>) bytes.push_back(value ? 0xc3 : 0xc2);
@@ -37,6 +36,10 @@ public:
     // The items, or keys and values, follow.
     void WriteArraySize(std::size_t count) { WriteLength(count, 15, 0x90, 0xdc, 0xdd); }
     void WriteMapSize(std::size_t pairs) { WriteLength(pairs, 15, 0x80, 0xde, 0xdf); }
+
+    // ---- Only other editions call these
+
+    void WriteNil() { bytes.push_back(0xc0); }
 
 private:
     void WriteSigned(std::int64_t value);

@@ -2,7 +2,6 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "model/account/AdvancedAccountMigrationNumber.h"
 #include "model/player/Badge.h"
@@ -42,8 +41,7 @@ Routine UIAdvancedRegisterWindow::RegisterPlatform() {
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     TutorialManager::I()->TutorialDataSave();
-    if (answer.value.Badge && all->Data.Badge)
-        all->Data.Badge->SetMissionClearCount(answer.value.Badge->MissionClearCount);
+    if (answer.value.Badge) Badges().SetMissionClearCount(answer.value.Badge->MissionClearCount);
     MessageBox::Tell(TextOf(Message::ADVANCEDLOGIN_COMPLETE), {.inPlaceOf = this});
 }
 

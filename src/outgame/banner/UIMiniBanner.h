@@ -29,7 +29,6 @@ public:
     ~UIMiniBanner() override;
 
     void SetUIMiniBannerState(UIMiniBannerState state);
-    UIMiniBannerState GetUIMiniBannerState() const { return currentState; }
 
     // None empties the slot.
     void SetBannerData(MiniBannerButtonPosition position, Shared<Net::MiniBanner> banner);
@@ -40,6 +39,10 @@ public:
     bool NeedShowEventGateEffect() const;  // one is new, and the park's gate should tell so
     Ref<GameObject> GetEventButton(Net::GameEventType type) const;
     Ref<GameObject> GetEventButton(int eventId) const;
+
+    // ---- Only other editions call these
+
+    UIMiniBannerState GetUIMiniBannerState() const { return currentState; }
 
 private:
     struct UIMiniBannerObject {

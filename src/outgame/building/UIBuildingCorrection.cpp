@@ -1,6 +1,5 @@
 #include "outgame/building/UIBuildingCorrection.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/BuildingCorrectionData.h"
 #include "engine/ui/Label.h"
 
@@ -20,7 +19,7 @@ void UIBuildingCorrectionListItem::SetDescription(const std::string& text) {
 }
 
 void UIBuildingCorrection::OnOpen() {
-    const BuildingCorrectionData& data = GlobalDataManager::I()->Data.BuildingCorrection;
+    const BuildingCorrectionData& data = Data<BuildingCorrectionData>();
     std::vector<std::string> texts;
     for (const Net::BuildingCorrectionInfo& info : data.GetCorrections()) {
         const std::string prefix = info.PrefixDescription.empty() ? "" : info.PrefixDescription + "\n";

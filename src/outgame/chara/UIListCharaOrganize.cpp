@@ -3,8 +3,8 @@
 #include "core/ui/MarkerName.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
+#include "data/cache/RequestCharaQuestData.h"
 #include "engine/ui/Label.h"
 #include "model/player/UserChara.h"
 #include "model/town/RequestCharaQuest.h"
@@ -27,7 +27,7 @@ void UIListCharaOrganize::PlayClickSE() { PlaySE(ClickSE); }
 // ---- The character
 
 static bool IsOnQuest(int charaId) {
-    const auto quest = GlobalDataManager::I()->Data.UserRequestCharaQuest.Get(charaId);
+    const auto quest = Data<UserRequestCharaQuestData>().Get(charaId);
     return quest && quest->Status != Net::UserRequestCharaQuestStatus::Cancel;
 }
 
@@ -86,7 +86,7 @@ void UIListCharaOrganize::RefreshSupport(bool value) {
 
 // A discount may have begun after the pomm found its own character.
 void UIListCharaOrganize::SetStackPlusDiscountLogo() {
-    const auto chara = userChara ? GlobalDataManager::I()->Data.Chara.Get(userChara->CharaId) : nullptr;
+    const auto chara = userChara ? Data<CharaData>().Get(userChara->CharaId) : nullptr;
     if (chara && chara->IsDiscountingStackPlus()) SetLogo(CharaStateSign::StackPlusDiscount);
 }
 

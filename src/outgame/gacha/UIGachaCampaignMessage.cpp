@@ -3,7 +3,6 @@
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/base/Format.h"
@@ -20,7 +19,7 @@ void UIGachaCampaignMessage::OnWake() {
 }
 
 void UIGachaCampaignMessage::UpdateDisplay(int charaID) {
-    const auto chara = GlobalDataManager::I()->Data.Chara.Get(charaID);
+    const auto chara = Data<CharaData>().Get(charaID);
     if (!chara || !chara->IsDiscountingStackPlus()) return ChangeDisplayMode(DisplayCampaignMode::None);
 
     const DateTime end = chara->StackPlusDiscountEndAt;

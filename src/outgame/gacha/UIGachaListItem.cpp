@@ -6,7 +6,6 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "data/cache/TicketData.h"
 #include "engine/base/Text.h"
@@ -59,7 +58,7 @@ void UIGachaListItem::Setup(Ref<UIGachaRenderModel> renderModel, Shared<Net::Gac
     ads->Setup(renderModel, gachaCabinet);
 }
 
-static int TicketCount() { return GlobalDataManager::I()->Data.UserGachaTicket.GetEnableCount(); }
+static int TicketCount() { return Data<UserGachaTicketData>().GetEnableCount(); }
 
 void UIGachaListItem::LotteryKey::Show(const GachaOffer::Key& key) const {
     root->SetActive(bool(key.gacha));
@@ -115,7 +114,7 @@ void UIGachaListItem::OnFrame() {
 // How long the next one can still be used. The key stays until it is pressed, or the gold changes.
 void UIGachaListItem::UpdateTicket() {
     const auto& all = *GlobalDataManager::I();
-    const auto ticket = all.Data.UserGachaTicket.GetItemNearExpire();
+    const auto ticket = Data<UserGachaTicketData>().GetItemNearExpire();
     const int count = TicketCount();
     const bool isFirst = prevTicketCount < 0;
     if (ticket) ticketRemainText->text = all.Time.GetRemainTimeText(ticket->ExpireAt);

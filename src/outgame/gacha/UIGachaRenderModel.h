@@ -21,6 +21,9 @@ public:
 
     Ref<Camera> RenderCamera() const { return renderCamera; }
     Ref<GameObject> CharaRoot() const { return charaRoot; }
+
+    // ---- Only other editions call these
+
     Ref<GameObject> BaseRoot() const { return baseRoot; }
 
 private:

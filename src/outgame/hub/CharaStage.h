@@ -37,11 +37,14 @@ public:
 
     // ---- Its parts, from the outside in. All are measured in UI units
 
-    Ref<Camera> ViewCamera() const { return charaCamera; }  // off until somebody shows a model
-    Ref<Canvas> Chara3DCanvas() const { return chara3DCanvas; }
+    Ref<Camera> ViewCamera() const { return charaCamera; }          // off until somebody shows a model
     Ref<RectTransform> Chara2DRoot() const { return chara2DRoot; }  // goes to where a screen's layout wants the model
     Ref<Transform> CharaRoot() const { return charaRoot; }
     Ref<Transform> CharaModel() const { return charaModel; }  // has the model and its pedestal; a swipe turns it
+
+    // ---- Only other editions call these
+
+    Ref<Canvas> Chara3DCanvas() const { return chara3DCanvas; }
 
 private:
     struct Look;  // all that a screen may change

@@ -1,6 +1,6 @@
 #include "outgame/hub/EventTeams.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "model/event/team/EventTeamApi.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/player/UserChara.h"
@@ -14,8 +14,7 @@
 namespace Orbwell {
 
 static Shared<Net::UserEventTeam> TeamOf(std::uint32_t eventId) {
-    const ServerDataManager& data = GlobalDataManager::I()->Data;
-    return eventId == 0 ? data.GetLastUpdateTeam() : data.GetTeam(eventId);
+    return eventId == 0 ? Data<UserTeamData>().GetLastUpdateTeam() : Data<UserTeamData>().Get(eventId);
 }
 
 static std::vector<int> CharaIdsOf(const Net::UserEventTeam& team) {
@@ -73,7 +72,7 @@ void EventTeams::RequestEventTeamUpdate(std::vector<int> charaIds, int eventId, 
     }
     api.HoldWhileSent(&Waiting::Shaded);
     api.onSuccess.Add([=](Net::EventTeamUpdateResponse& response) {
-        GlobalDataManager::I()->Data.UpdateTeam(response.UserEventTeam);
+        Data<UserTeamData>().UpdateTeam(response.UserEventTeam);
         onSuccess(response);
         if (screen) screen->UpdateTeamEventBonusEffect(false);
     });

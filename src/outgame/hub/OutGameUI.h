@@ -85,12 +85,10 @@ public:
 
     // Take it before you change any of its parts.
     Ref<Orbwell::CharaStage> CharaStage() const { return charaStage; }
-    Ref<Canvas> Chara3DCanvas() const;
     Ref<RectTransform> Chara2DRoot() const;
     Ref<Transform> CharaRoot() const;
     Ref<Transform> CharaModel() const;
     void SetPhysicsEvent(bool enabled);  // whether the colliders of its models can be touched
-    void Init3DCameraViewPort();
 
     // ---- The hole that closes over the screen and opens again
 
@@ -132,8 +130,10 @@ public:
     void ResetCheckStartParamTime() { nextCheckStartParamTime = 0; }
     void CheckStartParam();
 
-    // ---- What screens share
+    // ---- Only other editions call these
 
+    Ref<Canvas> Chara3DCanvas() const;
+    void Init3DCameraViewPort();
     Ref<RenderTexture> BreakTimeRenderTexture();  // made when first asked for
     void ReleaseBreakTimeTexture() { breakRenderTexture.reset(); }
 

@@ -32,7 +32,6 @@ public:
     // ---- The dim is one layer and no count: any HideFade ends it
 
     void ShowBlackFade();
-    void ShowWhiteFade();
     void ShowClearFade();  // unseen, but takes the touches
     void HideFade();
 
@@ -77,9 +76,6 @@ public:
         return OpenOver(dialog, {.header = false, .footer = false}, std::move(onClosed));
     }
 
-    // A template from a bundle, while the player waits. `onLoaded` hears nothing of one that can't be had.
-    Routine LoadAssetBundleModel(std::string assetPath, Action<GameObject&> onLoaded);
-
     // ---- Openings. Those of a feature that has a folder are told there
 
     void OpenClearStarDialog(Shared<Net::Guide> guide);
@@ -107,7 +103,6 @@ public:
     void OpenTicketRequestDialog(Shared<Net::AdMission> adMission, Action<bool> onClosed);
     void RegisterBestFriend(const std::string& code, Action<> onClosed = {}, Action<> onError = {});
     void OpenFriendCharaTraining(Action<bool> onNews, Action<> onClosed = {});  // of the castle
-    void ConfirmRegisterFriend(const std::string& code, Action<> onClosed = {}, Action<> onError = {});
 
     // ---- Missions: on that tab, or at those of an event. The action hears how many wait to be received
 
@@ -151,6 +146,13 @@ public:
     void CloseGiftBoxPurchaseDialog();
 
     bool HasEscapeClose() const override { return false; }
+
+    // ---- Only other editions call these
+
+    void ShowWhiteFade();
+    // A template from a bundle, while the player waits. `onLoaded` hears nothing of one that can't be had.
+    Routine LoadAssetBundleModel(std::string assetPath, Action<GameObject&> onLoaded);
+    void ConfirmRegisterFriend(const std::string& code, Action<> onClosed = {}, Action<> onError = {});
 
 protected:
     void Init() override;

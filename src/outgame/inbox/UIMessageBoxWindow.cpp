@@ -1,6 +1,5 @@
 #include "outgame/inbox/UIMessageBoxWindow.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/ScrollView.h"
@@ -24,7 +23,7 @@ Routine UIMessageBoxWindow::RequestAndOpen(Ref<DialogBase> inPlaceOf) {
     if (!answer) co_return;
 
     mailArray = answer.value.MessageSummaries;
-    Data().Badge->SetUnreadMessageCount(int(std::ranges::count_if(mailArray, &Net::MessageSummary::UnReadFlag)));
+    Badges().SetUnreadMessageCount(int(std::ranges::count_if(mailArray, &Net::MessageSummary::UnReadFlag)));
     noneText->SetActive(mailArray.empty());
     mailListScrollView->Init(int(mailArray.size()), [this](int index, UIMessageListItem& row) {
         const auto message = mailArray.Share(std::size_t(index));
@@ -47,7 +46,7 @@ Routine UIMessageBoxWindow::RequestMessage(Shared<Net::MessageSummary> message) 
     const auto answer = co_await WaitForApi(api);
     if (!answer) co_return;
 
-    if (std::exchange(message->UnReadFlag, false)) Data().Badge->SubUnreadMessageCount(1);
+    if (std::exchange(message->UnReadFlag, false)) Badges().SubUnreadMessageCount(1);
     titleText->text = message->Title;
     bodyText->text = answer.value.MessageBody;
     dateTimeText->text = message->CreatedAt.ToText("yyyy/MM/dd");

@@ -4,7 +4,6 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
 #include "data/cache/UserTreasureData.h"
 #include "engine/ui/Label.h"
@@ -57,7 +56,7 @@ Routine UIPresentWindow::RequestPresentList() {
     const auto answer = co_await WaitForApi(api, &Waiting::Covered);
     if (answer) {
         userPresents.Save(answer.value.Presents);
-        Data().Badge->SetUserPresentCount(answer.value.PresentCount);
+        Badges().SetUserPresentCount(answer.value.PresentCount);
     } else {
         MessageBox::Tell(TextOf(Message::PRESENT_REFRESH_ERROR));
     }
@@ -69,7 +68,7 @@ bool UIPresentWindow::UpdateView(int index, UIPresentNode& row) {
 }
 
 void UIPresentWindow::ShowCount() {
-    presentCountText->text = std::to_string(Data().Badge->PresentCount);
+    presentCountText->text = std::to_string(Badges().PresentCount);
     nonePresentRoot->SetActive(userPresents.empty());
 }
 
@@ -83,7 +82,7 @@ void UIPresentWindow::OnClickClose() {
 
 void UIPresentWindow::OnClickReceive(const Net::UserPresent& present) {
     PlayOpenSE();
-    if (present.Type == ItemType::Treasure && Data().UserTreasure.Count() >= Constant::MAX_TREASURE_BUBBLE_COUNT)
+    if (present.Type == ItemType::Treasure && Data<UserTreasureData>().Count() >= Constant::MAX_TREASURE_BUBBLE_COUNT)
         CommonUIManager::I()->OpenPresentDontReceiveTreasureDialog(Dialog::ButtonType::OKAndCloseField, "",
                                                                    TextOf(Message::PRESENT_DONT_RECIEVE_TREASURE_RESET),
                                                                    [](Dialog::Result) { PlaySE(SE_ID::TAP_CLOSE); });
@@ -125,7 +124,7 @@ void UIPresentWindow::OnClickReceiveMultiple(ReceiveMode mode) {
     }
 
     // The server knows best which treasures still fit, unless there is nothing but treasures.
-    const bool fitsTreasures = Data().UserTreasure.TreasureEmptyCount() >= int(treasures.size());
+    const bool fitsTreasures = Data<UserTreasureData>().TreasureEmptyCount() >= int(treasures.size());
     if (!ids.empty() || fitsTreasures) std::ranges::copy(treasures, std::back_inserter(ids));
     if (!ids.empty()) return Receive(ids);
     if (!fitsTreasures)
@@ -152,10 +151,10 @@ Routine UIPresentWindow::RequestReceive(Ids ids) {
 
     const Ids received(answer.value.ReceivedIds.begin(), answer.value.ReceivedIds.end());
     const int count = int(received.size());
-    Data().Badge->SetUserPresentCount(Data().Badge->PresentCount - count);
+    Badges().SetUserPresentCount(Badges().PresentCount - count);
     if (const auto resources = answer.value.UserUpdateResource) {
         resources->Save();
-        Data().UserSupportItemData.SaveAndCallUpdateEvent(resources->UserSupportItems);  // a stage's preparation
+        Data<UserSupportItemData>().SaveAndCallUpdateEvent(resources->UserSupportItems);  // a stage's preparation
         if (const auto street = StreetManager::I()) street->UpdatedByPresentReceive(*resources);
         if (const auto room = CollectionRoomManager::I()) room->AddMedals(resources->UserMedals);
     }
@@ -183,7 +182,7 @@ Routine UIPresentWindow::RefreshListView(Ids receivedIds) {
 
     const int before = userPresents.Count();
     const int left = before - int(receivedIds.size());
-    const bool isEnough = left >= Data().Badge->PresentCount || (isSingle && before > OnePagePresentCount);
+    const bool isEnough = left >= Badges().PresentCount || (isSingle && before > OnePagePresentCount);
     if (isEnough) userPresents.Removes(receivedIds);
     else co_await RequestPresentList();
     ShowCount();

@@ -7,7 +7,6 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/BgmData.h"
 #include "data/save/AttractionSaveData.h"
 #include "edition/funnel/YbClientDataLog.h"
@@ -86,7 +85,7 @@ void MapManager::OpenChapterRewardDialog() { dialog->OpenChapterRewardDialog(cha
 // The treasure panel has its own music, and starts this one when it closes.
 void MapManager::PlayBGM(Net::BgmType type) {
     if (param->isOpenTreasure) OutGameUI::I()->SetTreasurePrevBGMId(type);
-    else SoundManager::I()->PlayBGM(GlobalDataManager::I()->Data.BGM.GetBgmId(type));
+    else SoundManager::I()->PlayBGM(Data<BgmData>().GetBgmId(type));
 }
 
 // ---- The first screen

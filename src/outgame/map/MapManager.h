@@ -95,7 +95,6 @@ public:
 
     // After the server has told the map of another guide, or of the same one anew.
     Routine PrepareChangeGuide();
-    Routine PrepareOpenSameGuide();
 
     std::vector<std::string> PrepareLoadAssetBundlePaths() const;
     static void PrepareRewardSprite(const Net::Item& item, std::vector<std::string>& names);
@@ -105,7 +104,6 @@ public:
     // ---- States: MapManager.cpp
 
     MapState State() const { return state; }
-    MapState GetCurrentState() const { return state; }
 
     // `id` is that of the location for the stage top, and that of the stage for its preparation.
     void ChangeState(MapState newState, int id = 0);
@@ -143,7 +141,6 @@ public:
     static constexpr const char* CAMERA_TWEEN_ID = "Camera_Tween_Id";
 
     Ref<Camera> MapCamera() const { return mapCamera; }
-    Ref<Camera> SpecialUICamera() const { return specialUICamera; }
     void SetEnableMapCamera(bool enable);
     bool GetEnableMapCamera() const;
 
@@ -166,15 +163,11 @@ public:
     // For pomms that stand in a scenery in front of the map.
     Ref<Camera> CharaCamera() const { return charaCamera; }
     Ref<Transform> CharaRoot() const { return charaRoot; }
-    Ref<Transform> ModelRoot() const { return modelRoot; }
     Ref<Transform> EffectRoot() const { return effectRoot; }
     Ref<Transform> CameraStageSelectRoot() const;
     Ref<Transform> CameraScoreAttackRoot() const;
     void SetCharaCameraEneble(bool enable);
-    void SetCharaCameraDepth(float depth);
-    void SetStageSelectObjectEnable(bool enable);
     void SetScoreAttackObjectEnable(bool enable);
-    float MapStageSelectPlaneDistance() const;
 
     // ---- Into a stage: MapManagerStageStart.cpp
 
@@ -187,7 +180,6 @@ public:
 
     void ShowInfo();
     Routine ShowInfoAsync();
-    static Routine ShowNews();  // the page, where it has something that the player hasn't seen
 
     // ---- The score attack: castle/MapManagerScoreAttack.cpp
 
@@ -219,6 +211,17 @@ public:
     void ResetCurrentEventStage(const std::string& title, const std::string& description, Action<> onReset);
 
     Routine PlayEventAttractionDirection();
+
+    // ---- Only other editions call these
+
+    Routine PrepareOpenSameGuide();
+    MapState GetCurrentState() const { return state; }
+    Ref<Camera> SpecialUICamera() const { return specialUICamera; }
+    Ref<Transform> ModelRoot() const { return modelRoot; }
+    void SetCharaCameraDepth(float depth);
+    void SetStageSelectObjectEnable(bool enable);
+    float MapStageSelectPlaneDistance() const;
+    static Routine ShowNews();  // the page, where it has something that the player hasn't seen
 
 protected:
     void OnWake() override;

@@ -1,3 +1,4 @@
+#include "data/cache/StageData.h"
 #include "assets/AssetBundleLoader.h"
 #include "assets/sprite/BuildingSprites.h"
 #include "core/resource/ResourceManager.h"

@@ -3,7 +3,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
 #include "data/save/AttractionSaveData.h"
 #include "edition/funnel/YbClientDataLog.h"
@@ -66,7 +65,7 @@ Routine MapManager::RequestAttractionStart(int stageId) {
     Net::AttractionPrepareApi api;
     api.Param.StageId = stageId;
     api.Param.CharaId = all->User().CharaId;
-    api.Param.UseSupportItemIds = all->Data.UserSupportItemData.GetSelectItemIdes();
+    api.Param.UseSupportItemIds = Data<UserSupportItemData>().GetSelectItemIdes();
 
     TongGuaning = true;
     MapStageSelect()->BreakPlayButton();
@@ -77,7 +76,7 @@ Routine MapManager::RequestAttractionStart(int stageId) {
         co_return CancelStart();
     }
 
-    all->Data.UserSupportItemData.ResetSelectIds();
+    Data<UserSupportItemData>().ResetSelectIds();
     const auto stage = std::make_shared<InGameParam>();
     stage->SetStage(answer.value);
     EnterStage(stage);

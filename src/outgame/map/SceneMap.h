@@ -17,7 +17,6 @@ public:
     static Ref<SceneMap> Current();  // null unless the map is loaded
 
     Ref<Orbwell::MapManager> MapManager() const { return mapManager; }
-    bool IsPrepareSync() const { return isPrepareSync; }
     bool IsReadyTutorial() const { return isReadyTutorial; }
     bool IsOpend(MapState state) const;
 
@@ -32,6 +31,10 @@ public:
     void OnOpenEventScene();
     void OnCloseEventScene();
     void OnOpenEventList();
+
+    // ---- Only other editions call these
+
+    bool IsPrepareSync() const { return isPrepareSync; }
 
 private:
     Ref<Orbwell::MapManager> mapManager;

@@ -5,7 +5,6 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "engine/device/Device.h"
 #include "model/player/Badge.h"
 #include "model/player/User.h"
@@ -38,7 +37,7 @@ void MenuDialog::OnInit() {
 }
 
 void MenuDialog::UpdateBadge() {
-    const Net::Badge& badges = *Data().Badge;
+    const Net::Badge& badges = Badges();
     presentBadge->Show(badges.PresentCount);
     mailBadge->Show(badges.UnreadMessageCount);
 }

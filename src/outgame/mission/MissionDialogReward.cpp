@@ -1,5 +1,4 @@
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "events/reward/GiftShow.h"
 #include "events/reward/UIEventItemGetDialog.h"
 #include "model/mission/GameMission.h"
@@ -25,7 +24,7 @@ Routine MissionDialog::ReceiveMissionReward(Ref<MissionItem> row, Shared<Net::Mi
     if (!answer) co_return;
 
     mission->State = Net::MissionState::Received;
-    Data().Badge->SetUserPresentCount(answer.value.PresentCount);
+    Badges().SetUserPresentCount(answer.value.PresentCount);
     if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
     TutorialManager::I()->SetMissionTutorialStep(answer.value.TutorialMission);
     co_await ShowReward(mission, answer.value);

@@ -3,7 +3,6 @@
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/ui/Label.h"
 #include "model/account/UserProfile.h"
@@ -49,7 +48,7 @@ void ProfileSheet::MakeRoomForPencil(bool hasPencil) {
 
 Routine ProfileSheet::SetRarity(int charaId) {
     pommRarityImage->SetActive(false);
-    const auto chara = co_await GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId);
+    const auto chara = co_await Data<CharaData>().GetOrRequest(charaId);
     pommRarityImage->SetActive(chara.value && chara.value->IsSRarity());
 }
 

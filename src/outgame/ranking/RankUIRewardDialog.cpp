@@ -1,7 +1,6 @@
 #include "outgame/ranking/RankUIRewardDialog.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "engine/ui/Label.h"
 #include "model/player/Badge.h"
@@ -89,7 +88,7 @@ void RankUIRewardDialog::OnReceived(const Net::MainRankingReceiveResponse& respo
     if (!response.IsReceived) return tell(Message::NOT_RECEIVE);
 
     const auto goOn = [this] {
-        int& left = GlobalDataManager::I()->Data.Badge->MainRankingUnCollectRewardCount;
+        int& left = Badges().MainRankingUnCollectRewardCount;
         left = std::max(left - 1, 0);
         OutGameUI::I()->Header()->SetRankUIRewardNumText();
         SelectEventItemList(*resConfig);

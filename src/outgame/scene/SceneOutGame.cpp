@@ -1,4 +1,5 @@
 #include "outgame/scene/SceneOutGame.h"
+#include "data/cache/RequestCharaQuestData.h"
 #include "core/resource/ResourceManager.h"
 #include "core/scene/ReadAhead.h"
 #include "core/scene/SceneManager.h"

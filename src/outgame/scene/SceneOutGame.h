@@ -67,6 +67,9 @@ public:
     void LeaveFailed(SceneType type);  // this or a sub-scene couldn't prepare itself
 
     void SetShouldRequestTimeTopApiOnResume(bool should) { shouldRequestTimeTopApiOnResume = should; }
+
+    // ---- Only other editions call these
+
     Routine ShowDownloadAssetSize(float size);
 
 private:

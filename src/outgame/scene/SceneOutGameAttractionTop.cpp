@@ -1,3 +1,5 @@
+#include "data/cache/FriendData.h"
+#include "data/cache/StageData.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/BgmData.h"

@@ -1,6 +1,5 @@
 #include "outgame/scoreattack/DeckChara.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/ui/Canvas.h"
@@ -35,11 +34,10 @@ void DeckChara::Appear(const std::string& state) {
 }
 
 Routine DeckChara::ShowStatus(int charaId, std::optional<int> drawnScore) {
-    ServerDataManager& data = GlobalDataManager::I()->Data;
-    const auto master = (co_await data.Chara.GetOrRequest(charaId)).value;
+    const auto master = (co_await Data<CharaData>().GetOrRequest(charaId)).value;
     if (!master) co_return;
 
-    const auto own = data.UserChara.Get(charaId);
+    const auto own = Data<UserCharaData>().Get(charaId);
     SetRarityEnable(master->IsSRarity());
     SetScore(drawnScore.value_or(own ? own->Score : master->NoPossessionScore));
     if (!detailObject) co_return;

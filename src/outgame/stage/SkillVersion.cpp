@@ -4,7 +4,6 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "model/chara/CharaSkill.h"
 #include "model/player/User.h"
@@ -14,7 +13,7 @@ namespace Orbwell {
 
 void CheckSkillVersion(std::uint32_t goOnSound, Action<> play, Action<> leave) {
     const auto all = GlobalDataManager::I();
-    const auto partner = all->Data.UserChara.Get(all->User().CharaId);
+    const auto partner = Data<UserCharaData>().Get(all->User().CharaId);
     const auto version = partner && partner->Skill ? partner->Skill->PlayableVersion : nullptr;
     if (!version || version->IsPlayable()) return play();
 

@@ -1,7 +1,7 @@
 #include "outgame/stage/StagePartner.h"
 #include "assets/AssetBundleLoader.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/StageData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/ui/Label.h"
 #include "model/map/StandbyBonus.h"
@@ -17,7 +17,7 @@ constexpr float LOW_SCORE_EFFECT_DELAY = 1;
 constexpr float BONUS_DELAY = 0.5f;
 
 static int ScoreOf(int charaId) {
-    const auto chara = GlobalDataManager::I()->Data.UserChara.Get(charaId);
+    const auto chara = Data<UserCharaData>().Get(charaId);
     return chara ? chara->Score : 0;
 }
 
@@ -67,7 +67,7 @@ Routine StagePartner::Arrive(float delay) {
 Routine StagePartner::ShowBonusEffect() {
     std::vector<Ref<Sprite>> pictures;
     for (const Net::StandbyBonusParam& set : stage->StandbyBonuses) {
-        const auto bonus = GlobalDataManager::I()->Data.StandbyBonus.Get(set.Id);
+        const auto bonus = Data<StandbyBonusData>().Get(set.Id);
         if (!bonus) continue;
         const std::string name = MapManager::StandbyBonusPath(bonus->AssetSuffix);
         const auto picture = co_await LoadOptional<Sprite>(name);

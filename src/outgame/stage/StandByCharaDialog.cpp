@@ -1,8 +1,8 @@
 #include "outgame/stage/StandByCharaDialog.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
+#include "data/cache/RequestCharaQuestData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
@@ -25,10 +25,10 @@ void StandByCharaDialog::Set(Ref<Sprite> sprite, int charaId, const Net::Stage& 
     const auto show = [this](Shared<Net::Chara> chara) {
         if (chara && chara->Id == shownCharaId) ShowChara(*chara);
     };
-    Data().Chara.GetOrRequest(charaId, {this, show});
+    Data<CharaData>().GetOrRequest(charaId, {this, show});
 
-    const bool isOwned = Data().UserChara.ContainsKey(charaId);
-    const bool isAway = Data().UserRequestCharaQuest.ContainsKey(charaId);
+    const bool isOwned = Data<UserCharaData>().ContainsKey(charaId);
+    const bool isAway = Data<UserRequestCharaQuestData>().ContainsKey(charaId);
     changeCharaButton->isInteractable = isOwned && !isAway && charaId != GlobalDataManager::I()->User().CharaId;
     changeCharaButtonText->text = TextOf(!isOwned ? Message::NO_POSSESSION_TEXT
                                          : isAway ? Message::STAGE_POMM_CHANGE_FAILED_GO_OUT
@@ -36,8 +36,8 @@ void StandByCharaDialog::Set(Ref<Sprite> sprite, int charaId, const Net::Stage& 
 }
 
 void StandByCharaDialog::ShowChara(const Net::Chara& chara) {
-    const auto series = Data().CharaAppearance.Get(chara.AppearanceId);
-    const auto own = Data().UserChara.Get(chara.Id);
+    const auto series = Data<CharaAppearanceData>().Get(chara.AppearanceId);
+    const auto own = Data<UserCharaData>().Get(chara.Id);
     charaNameText->text = chara.Name;
     if (series) charaAppearanceText->text = TextOf(Message::MYPOMM_PHOTO_FROM_SERIES, series->Title);
     charaRarityImage->SetEnabled(chara.IsSRarity());

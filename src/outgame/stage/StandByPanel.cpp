@@ -1,7 +1,7 @@
 #include "outgame/stage/StandByPanel.h"
 #include "core/resource/ResourceManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/StageData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Canvas.h"
@@ -19,7 +19,7 @@ constexpr float NOT_OWNED_ALPHA = 0.5f;
 
 void StandByBonusRow::Show(const Net::Stage& stage, std::size_t index, const std::string& valueFormat) const {
     const auto& sets = stage.StandbyBonuses;
-    const auto bonus = index < sets.size() ? GlobalDataManager::I()->Data.StandbyBonus.Get(sets[index].Id) : nullptr;
+    const auto bonus = index < sets.size() ? Data<StandbyBonusData>().Get(sets[index].Id) : nullptr;
     BonusObj->SetActive(bool(bonus));
     if (!bonus) return;
     const auto& params = sets[index].Params;
@@ -39,7 +39,7 @@ void StandByPanel::Set(const Net::Stage& stage, const Zelkor::Net::List<int>& ch
 
 void StandByPanel::Show(PickUpChara& slot, int charaId) {
     slot.CharaId = charaId;
-    slot.isOwned = GlobalDataManager::I()->Data.UserChara.ContainsKey(charaId);
+    slot.isOwned = Data<UserCharaData>().ContainsKey(charaId);
     slot.Button->Object().SetActive(charaId > 0);
     slot.BadgeObj->SetActive(slot.isOwned);
     slot.Button->Object().GetComponent<PickUpCharaButtonMarker>()->SetId(charaId);

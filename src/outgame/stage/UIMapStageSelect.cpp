@@ -1,4 +1,5 @@
 #include "outgame/stage/UIMapStageSelect.h"
+#include "data/cache/StageData.h"
 #include "assets/sprite/LoadingImage.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"

@@ -1,6 +1,5 @@
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "engine/base/Text.h"
 #include "events/teammatch/top/EventTeamMatchTopManager.h"
 #include "model/player/Badge.h"
@@ -63,7 +62,7 @@ void UINotificationMessage::EnqueueNotificationMessage(const PushNotificationMes
     if (action == FRIEND_IN_TOWN)
         toast.onCompleteAction = [] {
             if (const auto street = StreetManager::I()) street->StartRoutine(street->UpdateResponceCharaQuest());
-            else GlobalDataManager::I()->Data.Badge->AddFriendCharaQuestBadgeCount();
+            else Badges().AddFriendCharaQuestBadgeCount();
         };
     if (action == TEAM_CHEERS) toast.onCompleteAction = &EventTeamMatchTopManager::OnReceivePushNotification;
     const Action<> tell{this, [=, this] { messageQueue.push_back(toast); }};

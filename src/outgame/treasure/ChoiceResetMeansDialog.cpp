@@ -8,9 +8,7 @@
 #include "engine/ui/Label.h"
 #include "model/gacha/BubbleBox.h"
 #include "model/mission/AdMission.h"
-#include "model/player/User.h"
 #include "model/treasure/TreasureBanner.h"
-#include "outgame/hub/OutGameUI.h"
 
 namespace Orbwell {
 
@@ -64,13 +62,7 @@ void ChoiceResetMeansDialog::OnClickResetByWatchingMovieButton() {
 void ChoiceResetMeansDialog::OnClickResetByUsingGoldButton() {
     if (!IsOpened()) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    const auto tryToPay = [this] {
-        const int price = treasureDeleteAnytime->GameAction->RequiredItemAmount;
-        if (GlobalDataManager::I()->User().Gold < price) return false;
-        Choose(ResetMeans::UseGold);
-        return true;
-    };
-    if (!tryToPay()) OutGameUI::I()->OpenGoldShortage({this, [tryToPay] { tryToPay(); }});
+    Choose(ResetMeans::UseGold);
 }
 
 void ChoiceResetMeansDialog::OnClickCloseButton() {

@@ -1,7 +1,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/event/battle/BattleEventResult.h"
@@ -85,7 +85,7 @@ void DizuDadDialog::SetButtonActive(bool active, bool withRetry) {
 }
 
 void DizuDadDialog::CreateTeamInfoOnRetryButton() {
-    const auto team = GlobalDataManager::I()->Data.GetLastUpdateTeam();
+    const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     if (!team) return;
     UIFooterTeamButton& members = Instantiate<UIFooterTeamButton>(retryButtonImage->Object());
     members.Object().Transform().scale = Vec3(TEAM_SIZE);

@@ -3,7 +3,6 @@
 #include "core/text/Amount.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
@@ -19,7 +18,7 @@ constexpr float ICON_SIZE = 116;
 constexpr float OK_AFTER = 1;
 
 static Shared<Net::Chara> MasterOf(const Net::OpenTreasure& treasure) {
-    return GlobalDataManager::I()->Data.Chara.Get(treasure.CharaId);
+    return Data<CharaData>().Get(treasure.CharaId);
 }
 static int RarityOf(const Net::OpenTreasure& treasure) {
     const auto chara = MasterOf(treasure);
@@ -50,7 +49,7 @@ Routine ElectedTreasureList::Show(Treasures openTreasures, int coin, int ticket,
     std::vector<Shared<Net::OpenTreasure>> shown;
     for (std::size_t i = 0; i < openTreasures.size(); ++i) {
         if (openTreasures[i].CharaId <= 0) continue;
-        co_await GlobalDataManager::I()->Data.Chara.GetOrRequest(openTreasures[i].CharaId);
+        co_await Data<CharaData>().GetOrRequest(openTreasures[i].CharaId);
         shown.push_back(openTreasures.Share(i));
     }
     std::ranges::sort(shown, {}, [](const auto& treasure) {

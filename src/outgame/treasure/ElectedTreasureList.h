@@ -40,10 +40,13 @@ public:
     // No entry for coins or tickets below 1.
     void Open(Treasures openTreasures, int coin, int ticket, bool isShowOK = true);
     void SetOnClickOk(Action<> action) { onClickOk = std::move(action); }  // at each close
-    void SetActiveOKButton(bool isShown) { okButton->SetActive(isShown); }
 
     void OnClickOk();
     void EscapeClose() override;
+
+    // ---- Only other editions call these
+
+    void SetActiveOKButton(bool isShown) { okButton->SetActive(isShown); }
 
 protected:
     void OnClose() override;

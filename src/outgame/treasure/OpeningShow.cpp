@@ -6,7 +6,6 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserTreasureData.h"
 #include "engine/ui/Graphic.h"
@@ -58,7 +57,7 @@ Routine UITreasureWindow::LoadShow(Winnings winnings, bool isLarge) {
     for (const Net::OpenTreasure& treasure : winnings.treasures)
         if (treasure.Type == Net::ItemType::Chara) charaIds.insert(treasure.CharaId);
     for (const int charaId : charaIds) {
-        const auto chara = co_await GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId);
+        const auto chara = co_await Data<CharaData>().GetOrRequest(charaId);
         if (!chara.value) continue;
         for (const std::string& name :
              {chara.value->ModelMiddleAssetName(), CharaManager::DizuDadCharaAnimatorPathById(charaId)})
@@ -181,7 +180,7 @@ Routine UITreasureWindow::PlayAllTreasures(Winnings winnings) {
         list->SetOnClickOk(closed);
         list->Open(winnings.treasures, winnings.coins, winnings.tickets);
     });
-    GlobalDataManager::I()->Data.UserTreasure.Clear();
+    Data<UserTreasureData>().Clear();
     ClearOpened(winnings);
 }
 

@@ -38,6 +38,9 @@ public:
     void SwayTreasure();
 
     // In place of the bubble.
+
+    // ---- Only other editions call these
+
     void SetCharaIcon(Ref<Sprite> picture);
     void ChangeIconToCoin();
 

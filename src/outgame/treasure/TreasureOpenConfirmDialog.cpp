@@ -4,7 +4,6 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "data/cache/UserTreasureData.h"
 #include "engine/ui/Label.h"
@@ -32,7 +31,7 @@ void TreasureOpenConfirmDialog::Open(int goldAmount) {
     UpdateTreasureAmount();
     OnFrame();
 
-    const auto& treasures = GlobalDataManager::I()->Data.UserTreasure.GetAll();
+    const auto& treasures = Data<UserTreasureData>().GetAll();
     OnceOpenButton->isInteractable = AllOpenButton->isInteractable = HasCharaBubble(treasures);
     ticketButton->isInteractable = HasTreasure(treasures) && ticketAmount > 0;
     AllOpenButton->Object().SetActive(!tutorial->IsTutorialPlaying);
@@ -51,7 +50,7 @@ void TreasureOpenConfirmDialog::OnFrame() {
 }
 
 void TreasureOpenConfirmDialog::UpdateTreasureAmount() {
-    const int total = table->SetupTreasureAmount(GlobalDataManager::I()->Data.UserTreasure.GetAll());
+    const int total = table->SetupTreasureAmount(Data<UserTreasureData>().GetAll());
     onOpenOpenAllGoldAmount = onOpenGoldAmount * std::max(1, total);
     lotteryGoldText->text = Utility::FormatNumber(onOpenGoldAmount);
     openAllGoldText->text = Utility::FormatNumber(onOpenOpenAllGoldAmount);

@@ -28,8 +28,6 @@ class UITreasureWindow : public UITreasureWindowBase {
 public:
     bool OpenPanel(Action<> onOpened, int cabinetId) override;
 
-    void NotificationOpenGacha();  // the draws have changed, and this with them
-
     void OnClickClose();
     void EscapeClose() override { OnClickClose(); }
     void OnClickGacha();
@@ -37,6 +35,10 @@ public:
     void OnClickLotteryChara();
     void OnClickReset();
     void OnClickSkip();
+
+    // ---- Only other editions call these
+
+    void NotificationOpenGacha();  // the draws have changed, and this with them
 
 protected:
     void Init() override;

@@ -1,6 +1,5 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "data/cache/UserTreasureData.h"
 #include "model/player/User.h"
@@ -14,8 +13,8 @@
 namespace Orbwell {
 
 Routine UITreasureWindow::OpenAllTreasure() {
-    auto& data = GlobalDataManager::I()->Data;
-    const auto live = data.UserTreasure.GetAll([](const Net::UserTreasure& treasure) { return treasure.IsExpire(); });
+    const auto live =
+        Data<UserTreasureData>().GetAll([](const Net::UserTreasure& treasure) { return treasure.IsExpire(); });
     const auto pomms = std::ranges::count_if(live, &Net::IsCharaBubble, &Net::UserTreasure::Type);
     const int price = int(pomms) * top->UseGold;
     if (!co_await AskToPay(price)) co_return;
@@ -28,8 +27,8 @@ Routine UITreasureWindow::OpenAllTreasure() {
     const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (answer) {
         const Net::TreasureOpenAllResponse& won = answer.value;
-        if (won.User) data.SaveUser(won.User);
-        data.UserChara.Save(won.UserCharas);
+        if (won.User) SaveUser(won.User);
+        Data<UserCharaData>().Save(won.UserCharas);
         co_await PlayAllTreasures({.treasures = won.OpenTreasures, .coins = won.Coins, .tickets = won.Tickets});
     }
     co_await MoveCurtain(true);

@@ -1,6 +1,5 @@
 #include "outgame/treasure/UITreasureWindowBase.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserTreasureData.h"
 #include "model/chara/Chara.h"
@@ -9,7 +8,7 @@
 
 namespace Orbwell {
 
-UserTreasureData& UITreasureWindowBase::TreasureData() { return GlobalDataManager::I()->Data.UserTreasure; }
+UserTreasureData& UITreasureWindowBase::TreasureData() { return Data<UserTreasureData>(); }
 
 bool UITreasureWindowBase::OpenWindow(Action<> onOpened) {
     CreateTreasureList();
@@ -57,7 +56,7 @@ Vec3 UITreasureWindowBase::GetTargetItemPos(int index) const {
 // The trail hints at how rare a pomm is inside.
 int UITreasureWindowBase::TrailEffectIndexOf(const Net::OpenTreasure& treasure) const {
     if (treasure.Type != Net::ItemType::Chara) return 0;
-    const auto chara = GlobalDataManager::I()->Data.Chara.Get(treasure.CharaId);
+    const auto chara = Data<CharaData>().Get(treasure.CharaId);
     const auto effect = chara ? EffectTable->GetDizuDadEffect(chara->Rarity, treasure.TreasureRarity) : std::nullopt;
     return effect ? effect->TrailEffectIndex : 0;
 }

@@ -4,7 +4,6 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
@@ -133,9 +132,8 @@ Routine UITreasureWindow::LotteryOnce() {
         if (!answer) break;  // he has been told why
 
         const Net::TreasureLotResponse& won = answer.value;
-        auto& data = GlobalDataManager::I()->Data;
-        if (won.User) data.SaveUser(won.User);
-        if (won.UserChara) data.UserChara.Save(won.UserChara);
+        if (won.User) SaveUser(won.User);
+        if (won.UserChara) Data<UserCharaData>().Save(won.UserChara);
         tutorial->SetTutorialTreasure(won.TutorialTreasure);
 
         co_await PlayOneByOne(Winnings::Of(won, price));

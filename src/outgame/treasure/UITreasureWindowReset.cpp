@@ -3,7 +3,6 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserTreasureData.h"
 #include "data/save/SaveData.h"
 #include "model/gacha/BubbleBox.h"
@@ -71,13 +70,18 @@ Routine UITreasureWindow::ResetShelf() {
     const auto dialogs = OutGameUI::I()->OutgameDialog();
     const auto offer = top->TreasureDeleteAnytime;
     auto means = ResetMeans::FillShelf;
-    if (GlobalDataManager::I()->Data.UserTreasure.GetAvailableCount() < MaxCount()) {
+    if (Data<UserTreasureData>().GetAvailableCount() < MaxCount()) {
         if (!offer) co_return;  // it was full a moment ago
         const auto chosen = co_await dialogs->Kept<ChoiceResetMeansDialog>().Open(offer);
         if (!chosen || !chosen.value) co_return;
         means = *chosen.value;
     }
     const int price = means == ResetMeans::UseGold ? offer->GameAction->RequiredItemAmount : 0;
+    const auto isShort = [price] { return GlobalDataManager::I()->User().Gold < price; };
+    if (isShort()) {
+        co_await Ask<>([](auto charged) { OutGameUI::I()->OpenGoldShortage(charged); });
+        if (isShort()) co_return;
+    }
     auto& question = dialogs->Kept<TreasureResetConfirmDialog>();
     while (true) {
         const auto agreed = co_await question.Open(userTreasures, means, price);
@@ -88,7 +92,6 @@ Routine UITreasureWindow::ResetShelf() {
     }
 
     // Nothing leaves the shelf before the server has said so.
-    auto& data = GlobalDataManager::I()->Data;
     if (means == ResetMeans::WatchVideo) {
         if (!co_await Ask<bool>([this](Reply<bool> seen) { StartRoutine(WatchMovie(seen)); })) co_return;
     } else if (means == ResetMeans::UseGold) {
@@ -97,13 +100,13 @@ Routine UITreasureWindow::ResetShelf() {
             .NowGold = GlobalDataManager::I()->User().Gold, .UseGold = price, .Token = Utility::GenerateRandomString()};
         const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
         if (!answer) co_return;
-        if (answer.value.User) data.SaveUser(answer.value.User);
+        if (answer.value.User) SaveUser(answer.value.User);
         if (answer.value.TreasureDeleteAnytime) top->TreasureDeleteAnytime = answer.value.TreasureDeleteAnytime;
     } else {
         Net::TreasureDeleteAllApi api;
         if (!co_await WaitForApi(api, &Waiting::Shielded)) co_return;
     }
-    data.UserTreasure.Clear();
+    Data<UserTreasureData>().Clear();
     {
         const Guard shield = OutGameUI::I()->Shield()->Hold();
         co_await SweepTreasureAnimation();

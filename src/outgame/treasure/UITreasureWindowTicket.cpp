@@ -2,7 +2,6 @@
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
@@ -85,9 +84,8 @@ Routine UITreasureWindow::LotteryTicket() {
     const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (answer) {
         const Net::TreasureLotForTicketResponse& won = answer.value;
-        auto& data = GlobalDataManager::I()->Data;
-        if (won.User) data.SaveUser(won.User);
-        data.UserChara.Save(won.UserCharas);
+        if (won.User) SaveUser(won.User);
+        Data<UserCharaData>().Save(won.UserCharas);
         top->UserTreasureTickets = won.UserTreasureTickets;
         co_await PlayOneByOne(Winnings::Of(won));
     }

@@ -2,7 +2,6 @@
 #include "core/text/MessageManager.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/ui/Label.h"
 #include "model/player/UserChara.h"
@@ -53,7 +52,7 @@ Routine CommonPommInfoHeaderParts::OnSetUp() {
 }
 
 void CommonPommInfoHeaderParts::UpdateCharaInfo(int charaId) {
-    const auto chara = Data().Chara.Get(charaId);
+    const auto chara = Data<CharaData>().Get(charaId);
     if (!chara) return;
     nameText->text = chara->Name;
     IPText->text = TextOf(Message::MYPOMM_POMM_FROM_SERIES, chara->AppearanceTitle());

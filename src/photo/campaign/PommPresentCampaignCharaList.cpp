@@ -1,7 +1,6 @@
 #include "photo/campaign/PommPresentCampaignCharaList.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/ui/Label.h"
 #include "photo/campaign/CampaignTop.h"
@@ -14,7 +13,7 @@ using Net::CharaPresentCampaignContent;
 
 void PommPresentCampaignCharaOrganize::SetCharaParam(const CharaPresentCampaignContent& content, bool showsScore) {
     ShowChara(content.CharaId);
-    const bool isHeld = bool(Data().UserChara.Get(content.CharaId));
+    const bool isHeld = bool(Data<UserCharaData>().Get(content.CharaId));
     SetMask(isHeld);
     holdPommImage->SetActive(isHeld);
     recommenedImage->SetActive(!isHeld && content.RecommendType == Net::RecommendType::Recommend);

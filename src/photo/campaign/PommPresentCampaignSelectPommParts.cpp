@@ -3,7 +3,6 @@
 #include "core/text/MessageManager.h"
 #include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/ui/Label.h"
 #include "model/player/UserChara.h"
@@ -70,7 +69,7 @@ void PommPresentCampaignSelectPommParts::OnClickGetChara() {
 
 Routine PommPresentCampaignSelectPommParts::AskWhetherToGet() {
     const int charaId = currentSelectChara->CharaId;
-    const auto own = Data().UserChara.Get(charaId);
+    const auto own = Data<UserCharaData>().Get(charaId);
     if (own && own->StackCnt >= own->MaxStackCount) {
         WaitForCommonDialog notice("", CampaignText("GET_CHARA_FULL"));
         notice.DialogOK().EnableSE(SE_ID::APPEAR_MENU_WINDOW, {}, SE_ID::TAP_CLOSE);

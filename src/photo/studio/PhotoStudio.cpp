@@ -5,7 +5,7 @@
 #include "core/util/Utility.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/CameraFrameData.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/EventSystem.h"
@@ -39,7 +39,7 @@ void PhotoStudio::SetUp(int charaId, Shared<Texture> albumPicture, std::string s
     Utility::SetActiveAllSceneObject(cameraObjects, IsCamera());
     Utility::SetActiveAllSceneObject(albumObjects, !IsCamera());
     reverseButton->SetActive(IsCamera() && PhotoStudioCam::IsSwitchableCamera());
-    frameButton->SetActive(!Data().CameraFrame.empty());
+    frameButton->SetActive(!Data<CameraFrameData>().empty());
     controls->SetActive(true);
     isActiveLightingFooter = false;
     for (const Ref<Camera>& camera : {pommCamera, frontPommCamera})

@@ -2,7 +2,7 @@
 #include "assets/sprite/LoadPicture.h"
 #include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/CameraFrameData.h"
 #include "model/photo/CameraFrame.h"
 
 namespace Orbwell {
@@ -22,7 +22,7 @@ bool PhotoStudioFrameListItem::Set(const Net::CameraFrame& frame, bool selected,
 // ---- The picker
 
 void PhotoStudioFrame::Init() {
-    haveCameraFrameList = Data().CameraFrame.GetAll();
+    haveCameraFrameList = Data<CameraFrameData>().GetAll();
     if (haveCameraFrameList.empty()) return;
     if (!currentFrameData) currentFrameData = haveCameraFrameList.Share(0);
     ShowName();

@@ -1,7 +1,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/util/SceneObjects.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Format.h"
@@ -115,7 +114,7 @@ void PhotoStudio::CreatePomm(int charaId) {
 void PhotoStudio::AddPomm(Vec2 position) {
     const bool hasRoom = currentPhotoStudio == State::Create && models.size() < MaxPommModelNum;
     if (!hasRoom || EventSystem::I().HitAt(position) != preview) return;
-    const auto chara = Data().Chara.Get(createPommCharaId);
+    const auto chara = Data<CharaData>().Get(createPommCharaId);
     if (!chara) return;
     PhotoPommModel& pomm = pommTemplate.Instantiate(*pommRoot);
     models.push_back(pomm);
@@ -196,7 +195,7 @@ void PhotoStudio::DeleteCurrentSelectPommModel() {
 void PhotoStudio::OnSelectPommSetting() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     const Ref<PhotoPommModel> pomm = currentSelectPommModel;
-    const auto chara = pomm ? Data().UserChara.Get(pomm->CharaId()) : nullptr;
+    const auto chara = pomm ? Data<UserCharaData>().Get(pomm->CharaId()) : nullptr;
     if (!chara) return;
     selectMotionDialog->Set(*chara, pomm->isShowShadow(), pomm->FaceIndex(), {pomm.Get(), &PhotoPommModel::ChangeFace},
                             {pomm.Get(), &PhotoPommModel::SetShadow});

@@ -83,7 +83,6 @@ public:
     bool HasNotchScreen() const { return ybsdkware->HasNotchScreen(); }
     void SetFullScreen() { ybsdkware->SetFullScreen(); }
     void GetGameVersionInfo() { ybsdkware->GetGameVersionInfo(); }
-    void SetGetVersionCallBack(OnText ua) { OnGetVersionInfoCallBack = std::move(ua); }
 
     Action<> OnInitYbsdkSucceed, OnInitYbsdkFailed;
 
@@ -107,6 +106,10 @@ public:
     void onPrivateCallback(std::string content);
     void onQuitApplication();
     void onQuitApplicationCancel() {}
+
+    // ---- Only other editions call these
+
+    void SetGetVersionCallBack(OnText ua) { OnGetVersionInfoCallBack = std::move(ua); }
 
 private:
     void Init();

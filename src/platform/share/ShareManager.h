@@ -86,6 +86,8 @@ public:
     // Has the server count a share.
     static void ShareYbShareUpApi(std::int16_t position, Action<std::string> onSuccess, Action<> onError);
 
+    // ---- Only other editions call these
+
     static void ShareTipControl(Ref<GameObject>, int) {}  // this edition shows no tips
 
 private:

@@ -11,6 +11,9 @@ public:
 
     void Share(const std::string& message, const std::string& url, const std::string& imagePath);
     void SetTag(const std::string& tag) { Call("setTag", tag); }
+
+    // ---- Only other editions call these
+
     void SetTwitterFormat(const std::string& format) { Call("setTwitterFormat", format); }
     void AddIncludeType(ActivityType type) { CallWithPackage("removeExcludePackage", type); }
     void RemoveIncludeType(ActivityType type) { CallWithPackage("addExcludePackage", type); }

@@ -3,7 +3,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/ui/Label.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/stage/AttractionResult.h"
@@ -50,7 +50,7 @@ Routine ResultState_TeamStageResult::Proc() {
 
 // A retry is the next one's turn. Once the stage is over, it begins anew with the first.
 void ResultState_TeamStageResult::OnExit(IState*) {
-    const auto team = GlobalDataManager::I()->Data.GetTeam(std::uint32_t(EventId()));
+    const auto team = Data<UserTeamData>().Get(std::uint32_t(EventId()));
     if (!team) return;
     do team->AddRetryCount(true);
     while (Owner().IsTeamStageFinal() && team->CurrentIndexAddRetry() != 0);

@@ -4,7 +4,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/ui/Label.h"
 #include "model/stage/AttractionUserCharaExp.h"
@@ -23,7 +22,7 @@ std::vector<PommPauseGetDialog::LevelUpData> PommPauseGetDialog::LevelUpData::Cr
 
 std::vector<Net::CharaModelFaceType> PommPauseGetDialog::GetFaceTypes(int charaId, int beforeLevel, int afterLevel) {
     std::vector<Net::CharaModelFaceType> faces;
-    const auto chara = GlobalDataManager::I()->Data.Chara.Get(charaId);
+    const auto chara = Data<CharaData>().Get(charaId);
     for (std::size_t face = 0; chara && face < Constant::PHOTO_STUDIO_NEED_FACE_LEVELS.size(); ++face) {
         const int level = Constant::PHOTO_STUDIO_NEED_FACE_LEVELS[face];
         const auto type = Net::CharaModelFaceType(1 << face);
@@ -38,7 +37,7 @@ std::optional<std::string> PommPauseGetDialog::GetFaceText(int charaId, int befo
 }
 
 std::optional<std::string> PommPauseGetDialog::GetFaceText(int charaId, Net::CharaModelFaceType faceType) {
-    const auto chara = GlobalDataManager::I()->Data.Chara.Get(charaId);
+    const auto chara = Data<CharaData>().Get(charaId);
     const auto names = Constant::PhotoStudioFaceNames();
     const std::size_t face = std::countr_zero(unsigned(faceType));
     if (!chara || face >= names.size()) return {};

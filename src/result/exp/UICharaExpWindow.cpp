@@ -2,7 +2,6 @@
 #include "core/sound/CountUpSound.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "model/stage/AttractionUserCharaExp.h"
 #include "result/exp/UIResultCharaExp.h"
@@ -33,7 +32,7 @@ void UICharaExpWindow::Set(const std::vector<int>& deckCharaIds,
         charaExps.push_back(panel);
 
         panel.SetCharaImage(charaId);
-        if (isFriend || hasResult) panel.Init(result, GlobalDataManager::I()->Data.UserChara.Get(charaId)), ++next;
+        if (isFriend || hasResult) panel.Init(result, Data<UserCharaData>().Get(charaId)), ++next;
         else panel.DontHaveChara();
     }
 }

@@ -2,7 +2,6 @@
 #include "core/resource/ResourceManager.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
@@ -42,7 +41,7 @@ void UIResultFriendCharaExp::Init(Shared<Net::AttractionUserCharaExp> result, Sh
             TextOf(Message::FRIEND_CHARA_TRAINING_RESULT_FRIEND_CHARA_INFO, owner->Name, chara->Name);
         friendInfoText->Object().SetActive(true);
     };
-    GlobalDataManager::I()->Data.Chara.GetOrRequest(result->Friend->CharaId, {this, show});
+    Data<CharaData>().GetOrRequest(result->Friend->CharaId, {this, show});
 }
 
 }

@@ -22,11 +22,14 @@ public:
 
     // ---- The opening movie, which the first run of this edition leaves out
 
-    Routine WaitAcceptDownload();
     void DownloadOpeningMovie(Action<> onSuccess);
     void PlayOpeningMovie();
     bool HasMovieEnded() const { return playingMovieEnd; }
     bool TakeBackKey() override;
+
+    // ---- Only other editions call these
+
+    Routine WaitAcceptDownload();
 
 private:
     void OnFinishCutAnimation();

@@ -27,12 +27,14 @@ public:
     // Shows that frame, and films its cut into it.
     void PlayCut(int index, Action<> onFinish = {});
 
-    // It asks nothing: the downloads simply go on.
-    Routine ShowDownloadAssetSizeDialog(float size);
-
     // ---- For clips
     void PlayFrameCutInSE();
     void PlayDropLetterSE();
+
+    // ---- Only other editions call these
+
+    // It asks nothing: the downloads simply go on.
+    Routine ShowDownloadAssetSizeDialog(float size);
 
 protected:
     void Init() override;

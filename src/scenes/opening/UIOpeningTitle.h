@@ -28,13 +28,9 @@ public:
 
     void EnableCacheButton() { isShowCacheButton = true; }
     void SetOnStartButtonAction(Action<> action) { startButtonAction = std::move(action); }
-    void SetKoloRecommendVersion(std::string version) { koloLoginRecommendVersion = std::move(version); }
-    void SetSkipKoloLoginDialog(bool skip) { skipKoloLoginDialog = skip; }
 
     // ---- Its looks
 
-    void SetBackgournd(Ref<Sprite> picture);
-    void SetActiveCopyright(bool isFirst);  // of the two notices
     void PlayTitleBGM();
     void PlayCautionTextFadeIn();  // and the logo after it
     void ShowAgreement();          // as the device has it
@@ -51,6 +47,13 @@ public:
     void OnClickToggle();
     void OnUserAgreeButtonClick();
     void OnPrivacyButtonClick();
+
+    // ---- Only other editions call these
+
+    void SetKoloRecommendVersion(std::string version) { koloLoginRecommendVersion = std::move(version); }
+    void SetSkipKoloLoginDialog(bool skip) { skipKoloLoginDialog = skip; }
+    void SetBackgournd(Ref<Sprite> picture);
+    void SetActiveCopyright(bool isFirst);  // of the two notices
 
 protected:
     void Init() override;

@@ -1,6 +1,6 @@
 #include "social/friendmessage/OrderToFriend.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/RequestCharaQuestData.h"
 #include "data/cache/UserCharaData.h"
 #include "model/friendmessage/UserFriendMessageSubmit.h"
 #include "model/player/UserChara.h"
@@ -14,13 +14,12 @@
 namespace Orbwell {
 
 static void Process(const Net::CharaQuestOrderToFriendResponse& response, const Action<>& onSent) {
-    ServerDataManager& data = GlobalDataManager::I()->Data;
-    data.UserChara.Save(response.UserChara);
+    Data<UserCharaData>().Save(response.UserChara);
     if (const auto street = StreetManager::I()) {
         street->RequestCharaQuest.Save(response.RequestCharaQuest);
         street->IntervalFriends.Save(response.IntervalFriend);
     }
-    data.UserRequestCharaQuest.Save(response.RequestCharaQuest);
+    Data<UserRequestCharaQuestData>().Save(response.RequestCharaQuest);
     onSent();
     if (OutGameUI::IsValid()) OutGameUI::I()->Footer()->UpdatePommQuestMark();
 }

@@ -5,7 +5,7 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/FriendData.h"
 #include "engine/text/Markup.h"
 #include "model/player/Badge.h"
 #include "model/player/User.h"
@@ -87,8 +87,8 @@ public:
 
 private:
     void Save(Net::FriendListResponse& response) {
-        Data().Friend.Save(response.Friends);
-        Data().FriendCampaign.Save(response.FriendCampaigns);
+        Data<FriendData>().Save(response.Friends);
+        Data<FriendCampaignData>().Save(response.FriendCampaigns);
         GlobalDataManager::I()->User().MaxFollowableCount = response.MaxFollowableCount;
         if (response.Badge) Owner->SetTicketCounts(*response.Badge);
     }
@@ -101,7 +101,7 @@ private:
         for (int i = 0; i < count; ++i) api.Param.TicketRequestIds.Add(user->AcceptedTicketRequests[std::size_t(i)].Id);
         api.onSuccess.Add(this, [=, this](Net::TicketRequestReceiveResponse& response) {
             const int ticketsBefore = GlobalDataManager::I()->TicketCount();
-            if (response.User) Data().SaveUser(response.User);
+            if (response.User) SaveUser(response.User);
             if (!response.UserFriend) return;
             const Action<> onSeen(this, [=, this, now = response.UserFriend] { Change(now, 0, count); });
             Owner->OpenTicketConfirmDialog(*response.UserFriend, user->FriendPoint, ticketsBefore, false, onSeen);
@@ -117,7 +117,7 @@ private:
             if (!response.UserFriend) return;
             const Action<> onSeen(this, [=, this, now = response.UserFriend, missions = response.MissionClearCount] {
                 Change(now, 1, 0);
-                Data().Badge->SetMissionClearCount(missions);
+                Badges().SetMissionClearCount(missions);
             });
             Owner->OpenTicketConfirmDialog(*response.UserFriend, user->FriendPoint, 0, true, onSeen);
         });
@@ -125,7 +125,7 @@ private:
     }
 
     void Change(Shared<Net::Friend> user, int receivedRequests, int acceptedRequests) {
-        Data().Friend.Save(user);
+        Data<FriendData>().Save(user);
         for (Shared<Net::Friend>& each : friends)
             if (each->UserId == user->UserId) each = user;
         Owner->SubTicketCounts(receivedRequests, acceptedRequests);
@@ -143,7 +143,7 @@ public:
     Ask<FriendList> Request() override { return AskForFriends(Net::FriendRequestReceivedApi()); }
 
     void OnList() override {
-        Data().Badge->FriendRequestCount = int(friends.size());
+        Badges().FriendRequestCount = int(friends.size());
         Owner->UpdateTabBadge();
         OutGameUI::I()->Header()->UpdateMenuBadge();
         OutGameUI::I()->Footer()->UpdateFriendBadge();
@@ -159,7 +159,7 @@ public:
         api.onSuccess.Add(this, [=, this](Net::FriendRequestAcceptResponse& response) {
             const Action<> onSeen(this, [=, this, made = response.Friend] {
                 ++GlobalDataManager::I()->FriendCount;
-                Data().Friend.Save(made);
+                Data<FriendData>().Save(made);
                 Owner->Remove(*this, user);
             });
             MessageBox::Tell(TextOf(Message::FRIEND_GET_NEW_FRIEND, NameOf(*user)), {.onOk = onSeen});

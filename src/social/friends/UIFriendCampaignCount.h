@@ -16,6 +16,9 @@ public:
     bool IsActive() const { return rootObject->IsActive(); }
     void SetCount(int count);
     void SetText(const std::string& text);
+
+    // ---- Only other editions call these
+
     void SetBannerSprite(Ref<Sprite> sprite, bool hasNativeSize);
     void SetBannerEnable(bool enabled);
 

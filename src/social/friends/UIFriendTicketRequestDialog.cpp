@@ -3,7 +3,6 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "engine/ui/Label.h"
 #include "model/player/Badge.h"
 #include "model/player/User.h"
@@ -74,7 +73,7 @@ Routine UIFriendTicketRequestDialog::RequestTickets() {
     const auto answer = co_await WaitForApi(api);
     if (!answer) co_return;
     GlobalDataManager::I()->User().TicketRequestSendableAt = answer.value.NextSendableAt;
-    Data().Badge->SetMissionClearCount(answer.value.MissionClearCount);
+    Badges().SetMissionClearCount(answer.value.MissionClearCount);
     MessageBox::Tell(TextOf(Message::TICKET_SCROUNGE_COMPLETE_NUM, answer.value.SentFriendCount),
                      {.sound = SE_ID::APPEAR_MENU_WINDOW});
 }

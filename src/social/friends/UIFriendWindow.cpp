@@ -6,7 +6,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/FriendData.h"
 #include "data/save/SaveData.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/InputField.h"
@@ -69,7 +69,7 @@ void UIFriendWindow::OpenFriendWindow(State page, Action<> onClosed) {
 
 // He who has a best friend can win more of them.
 static void TeachAboutBestFriends() {
-    if (std::ranges::any_of(Data().Friend, &Net::Friend::IsBestFriend))
+    if (std::ranges::any_of(Data<FriendData>(), &Net::Friend::IsBestFriend))
         LocalTutorials::LocalSaveTutorialInstructionBoot(BEST_FRIEND_LESSON);
 }
 
@@ -312,13 +312,13 @@ void UIFriendWindow::LeaveTicketOrder() {
 // ---- Tickets that friends ask for, and have granted
 
 void UIFriendWindow::SetTicketCounts(const Net::Badge& badge) {
-    Data().Badge->TotalTicketRequestCount = badge.TotalTicketRequestCount;
+    Badges().TotalTicketRequestCount = badge.TotalTicketRequestCount;
     receivedTicketCount = badge.TicketRequestReceivedCount;
     acceptedTicketCount = badge.TicketRequestAcceptedCount;
 }
 
 void UIFriendWindow::SubTicketCounts(int received, int accepted) {
-    Data().Badge->TotalTicketRequestCount -= received + accepted;
+    Badges().TotalTicketRequestCount -= received + accepted;
     receivedTicketCount -= received;
     acceptedTicketCount -= accepted;
     UpdateTabBadge();

@@ -4,7 +4,6 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
@@ -174,7 +173,7 @@ void FriendCharaTrainingDialog::SetMyRentalChara(int charaId, DateTime returnAt,
 }
 
 Routine FriendCharaTrainingDialog::ReturnChara(bool force, bool showsWhatItHasEarned) {
-    const auto owned = Data().UserChara.Get(Response->CharaId);
+    const auto owned = Data<UserCharaData>().Get(Response->CharaId);
     const auto before = owned ? std::make_shared<Net::UserChara>(*owned) : nullptr;
     Net::FriendCharaTrainingReturnCharaApi api;
     api.Param.CampaignId = Response->CampaignInfo->CampaignId;
@@ -182,7 +181,7 @@ Routine FriendCharaTrainingDialog::ReturnChara(bool force, bool showsWhatItHasEa
     const auto answer = co_await WaitForApi(api, &Waiting::Shaded);
     if (!answer) co_return;
 
-    if (answer.value.UserChara) Data().UserChara.Save(answer.value.UserChara);
+    if (answer.value.UserChara) Data<UserCharaData>().Save(answer.value.UserChara);
     intervals.AddOrUpdate(answer.value.UserCharaInterval);
     Response->CharaId = 0;
     if (!IsClosed()) friendCharaTrainingSetCharaViewer->UpdateInfo(Response, force);
@@ -216,7 +215,7 @@ static bool CanPlayItsSkill(const Shared<Net::Chara>& chara) {
 
 Routine FriendCharaTrainingDialog::StartPlay(int index) {
     const Shared<Net::Friend> user = Response->FriendList[std::size_t(index)].Friend;
-    const auto chara = co_await Data().Chara.GetOrRequest(user->CharaId);
+    const auto chara = co_await Data<CharaData>().GetOrRequest(user->CharaId);
     if (!CanPlayItsSkill(chara.value)) {
         WaitForCommonDialog question("", TextOf(Message::USE_SKILL_VERSION_UPDATE));
         question.DialogYesNo().EnableSE({}, {}, {}, SE_ID::TAP_CLOSE);

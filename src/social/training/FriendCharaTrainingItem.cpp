@@ -1,6 +1,5 @@
 #include "social/training/FriendCharaTrainingItem.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/ui/Label.h"
@@ -16,11 +15,11 @@ bool FriendCharaTrainingItem::SetUp(Shared<Net::Friend> user, Action<> action) {
     shown = user;
     plate->Show(*user, false);
     charaNameText->text.clear();
-    notPossessedIcon->SetActive(!Data().UserChara.Get(user->CharaId));
+    notPossessedIcon->SetActive(!Data<UserCharaData>().Get(user->CharaId));
     const auto showName = [this, user](const Shared<Net::Chara>& chara) {
         if (chara && shown == user) charaNameText->text = chara->Name;
     };
-    Data().Chara.GetOrRequest(user->CharaId, {this, showName});
+    Data<CharaData>().GetOrRequest(user->CharaId, {this, showName});
     return true;
 }
 

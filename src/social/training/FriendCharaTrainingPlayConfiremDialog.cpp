@@ -1,7 +1,6 @@
 #include "social/training/FriendCharaTrainingPlayConfiremDialog.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/ui/Label.h"
@@ -21,13 +20,13 @@ void FriendCharaTrainingPlayConfiremDialog::OpenConfirm(const Net::FriendCharaTr
     const int charaId = entry.Friend->CharaId;
     plate->Show(*entry.Friend, false);
     sklillLevelText->text = TextOf(Message::FRIEND_CHARA_TRAINING_CHARA_PLAY_CONFIRM_SKILL_LEVEL, entry.SkillLevel);
-    notPossessedIcon->SetActive(!Data().UserChara.Get(charaId));
+    notPossessedIcon->SetActive(!Data<UserCharaData>().Get(charaId));
     RestartRoutine(ownLoad, charaImage->SetupAsync(GlobalDataManager::I()->User().CharaId));
     const auto showChara = [this](const Shared<Net::Chara>& chara) {
         friendCharaNameText->text = chara ? chara->Name : "";
         skillDescriptionText->text = chara && chara->CharaSkill ? chara->CharaSkill->Desc : "";
     };
-    Data().Chara.GetOrRequest(charaId, {this, showChara});
+    Data<CharaData>().GetOrRequest(charaId, {this, showChara});
     PlayOpenSE();
     OpenDialog();
 }

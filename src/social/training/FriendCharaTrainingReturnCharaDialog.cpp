@@ -4,7 +4,6 @@
 #include "core/sound/SoundManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
@@ -43,7 +42,7 @@ void FriendCharaTrainingReturnCharaDialog::OpenResult(const Net::UserChara& befo
     if (!IsClosed()) return onClosed();
     AllowClose(false);
     charaExp->Init(GainOf(before, *result.UserChara, result.Exp), result.UserChara);
-    const auto chara = Data().Chara.Get(before.CharaId);
+    const auto chara = Data<CharaData>().Get(before.CharaId);
     charaName->text = chara ? chara->Name : "";
     sRareIcon->SetActive(chara && chara->IsSRarity());
     collectExp->SetExpNum(result.Exp);

@@ -4,7 +4,6 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/ui/Label.h"
 #include "model/social/FriendCharaTraining.h"
@@ -26,7 +25,7 @@ void Viewer::UpdateInfo(Shared<Net::FriendCharaTrainingTopResponse> state, bool 
     for (int i = 0; i < int(statusRoots.size()); ++i) statusRoots[std::size_t(i)]->SetActive(i == int(status));
     totalUsedCountText->text = TextOf(Message::FRIEND_CHARA_TRAINING_CHARA_PLAYED_COUNT, state->Count);
 
-    const auto chara = Data().Chara.Get(state->CharaId);
+    const auto chara = Data<CharaData>().Get(state->CharaId);
     charaNameText->text = chara ? chara->Name : "";
     charaNameText->Object().Parent()->SetActive(bool(chara));
     sRareImage->SetActive(chara && chara->IsSRarity());

@@ -1,6 +1,5 @@
 #include "social/training/UserCharaIntervals.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "model/player/UserChara.h"
 
@@ -13,7 +12,7 @@ UserCharaIntervals::UserCharaIntervals(const Net::List<Net::UserCharaInterval>& 
 }
 
 std::optional<DateTime> UserCharaIntervals::TryGetRefreshAt(int charaId) const {
-    const auto owned = Data().UserChara.Get(charaId);
+    const auto owned = Data<UserCharaData>().Get(charaId);
     if (owned)
         for (const auto& [id, until] : collection)
             if (id == owned->Id && IsRunning(until)) return until;

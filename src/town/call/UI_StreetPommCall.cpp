@@ -1,7 +1,6 @@
 #include "town/call/UI_StreetPommCall.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Graphic.h"
@@ -84,7 +83,7 @@ void UI_StreetPommCall::OnClose() {
 
 void UI_StreetPommCall::OnCallButton() {
     if (asking.IsRunning() || !TakeTap()) return;
-    const auto chara = GlobalDataManager::I()->Data.UserChara.Get(charaPageList->SelectedId());
+    const auto chara = Data<UserCharaData>().Get(charaPageList->SelectedId());
     if (!chara) return;
     const int charaId = chara->CharaId;
     if (const auto quest = Outings().Get(charaId)) {

@@ -2,7 +2,6 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserBuildingData.h"
 #include "engine/template/Templates.h"
 #include "model/player/UserBuilding.h"
@@ -14,7 +13,7 @@
 namespace Orbwell {
 
 Routine DecoViewerDecoManager::Init(int decoId, int guestCharaId) {
-    const auto deco = Data().UserDeco.Get(decoId);
+    const auto deco = Data<UserDecoData>().Get(decoId);
     if (!deco) co_return;
     const auto original = co_await LoadOptional<GameObject>(deco->ModelAssetPath());
     const auto sequence = co_await LoadOptional<DecoSequence>(deco->NormalSequenceAssetPath());

@@ -1,7 +1,6 @@
 #include "town/decoviewer/DecoViewerManager.h"
 #include "assets/AssetBundleLoader.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "engine/template/Templates.h"
 #include "engine/ui/Pointer.h"
 #include "model/player/Badge.h"
@@ -31,7 +30,7 @@ Routine DecoViewerManager::Prepare(Shared<SceneParam> param) {
     if (viewed->receiveReward && !viewed->decoRewards.empty()) {
         Net::CollectionRoomReceiveDecoRewardApi api;
         if (const auto answer = co_await Net::WaitForApi(api)) received = std::make_shared<Received>(answer.value);
-        if (received && Data().Badge) Data().Badge->PresentCount = received->UserPresentCount;
+        if (received) Badges().PresentCount = received->UserPresentCount;
     }
     viewed->receiveReward = bool(received);
 

@@ -3,7 +3,6 @@
 #include "core/time/Time.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Random.h"
 #include "engine/tween/Tween.h"
@@ -58,7 +57,7 @@ std::vector<int> StreetQuiz::IncorrectPommIds() const {
     for (const auto& pomm : StreetManager::I()->Pomm()->GetAllPomm())
         if (pomm->CharaId() != Pomm().CharaId() && ids.size() < MaxIncorrectPommIds) ids.push_back(pomm->CharaId());
 
-    std::vector<int> candidates = GlobalDataManager::I()->Data.UserChara.GetAllUserCharaIds();
+    std::vector<int> candidates = Data<UserCharaData>().GetAllUserCharaIds();
     for (int id = 1; id <= LAST_USUAL_CHARA; ++id)
         if (!std::ranges::count(candidates, id)) candidates.push_back(id);
     std::erase_if(candidates, [&](int id) { return id == Pomm().CharaId() || std::ranges::count(ids, id); });

@@ -3,8 +3,8 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/MarkerName.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
+#include "data/cache/FriendData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/banner/MiniBanner.h"
@@ -20,23 +20,14 @@
 
 namespace Orbwell {
 
-void UI_StreetQuestRequestFriendListItem::Show(const Net::Friend& user) {
-    plate->Show(user);
-    crownImg->Object().SetActive(user.CharaCrown != Net::CharaCrown::NONE);
-    crownImg->sprite = user.CharaCrown == Net::CharaCrown::SILVER ? silverCrownSprite : goldCrownSprite;
-    normalPointText->text = std::to_string(user.FriendPoint);
-    shopCountText->text = std::to_string(user.HasBuildingAmount);
-    goRoot->SetActive(false);
-}
-
 bool UI_StreetQuestRequestFriendListItem::Setup(Shared<Net::Friend> user, Action<> whenGo) {
     const auto rest = StreetManager::I()->IntervalFriends.Get(user->UserId);
     if (shown == user && interval == rest) return false;
     shown = std::move(user);
     interval = rest;
     onButton = std::move(whenGo);
-    Show(*shown);
-    goRoot->SetActive(true);
+    plate->Show(*shown);
+    normalPointText->text = std::to_string(shown->FriendPoint);
     marker->ChangeMarkerName(shown->UserId == FRIEND_OF_LESSONS ? MarkerName::PommFriendQuestGoingOutTutorialFriend
                                                                 : MarkerName::PommFriendQuestGoingOutFriend);
     ShowWay();
@@ -46,8 +37,7 @@ bool UI_StreetQuestRequestFriendListItem::Setup(Shared<Net::Friend> user, Action
 // ---- The way there
 
 static bool IsRewarded(const Net::Friend& user) {
-    const auto campaign =
-        GlobalDataManager::I()->Data.FriendCampaign.Get(int(Net::FriendCampaignType::RealFriendFirstOrderQuest));
+    const auto campaign = Data<FriendCampaignData>().Get(int(Net::FriendCampaignType::RealFriendFirstOrderQuest));
     return user.IsBestFriend && campaign && campaign->IsOpeningCampain() &&
            campaign->IsFriendCampainTarget(user.UserId);
 }

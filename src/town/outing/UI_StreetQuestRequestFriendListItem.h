@@ -2,9 +2,7 @@
 #include "ui/list/ScrollViewBase.h"
 
 namespace Engine {
-class Image;
 class Label;
-class Sprite;
 }
 
 namespace Orbwell {
@@ -21,8 +19,6 @@ class FriendPlate;
 // A friend on whose street a pomm may shop, and the way there, or how long it rests after a visit.
 class UI_StreetQuestRequestFriendListItem : public UiBehaviour {
 public:
-    void Show(const Net::Friend& user);  // without the way there
-
     // False, and nothing changes, where the row shows just that already.
     bool Setup(Shared<Net::Friend> user, Action<> whenGo);
     void OnClickButton();
@@ -33,10 +29,7 @@ private:
     void UpdateExpiredText();
 
     Ref<FriendPlate> plate;
-    Ref<Image> crownImg;
-    Ref<Sprite> goldCrownSprite, silverCrownSprite;
-    Ref<Label> normalPointText, shopCountText;
-    Ref<GameObject> goRoot;
+    Ref<Label> normalPointText;
     Ref<Button> goButton;
     Ref<Label> goButtonText;
     Ref<GameObject> firstTimeGo;  // the first visit to a best friend is rewarded
@@ -47,8 +40,8 @@ private:
     Shared<Net::CharaQuestIntervalFriend> interval;
     Action<> onButton;
 
-    REFLECT(UI_StreetQuestRequestFriendListItem, UiBehaviour, plate, crownImg, goldCrownSprite, silverCrownSprite,
-            normalPointText, shopCountText, goRoot, goButton, goButtonText, firstTimeGo, marker, friendMessageStatus)
+    REFLECT(UI_StreetQuestRequestFriendListItem, UiBehaviour, plate, normalPointText, goButton, goButtonText,
+            firstTimeGo, marker, friendMessageStatus)
     METHODS(OnClickButton)
 };
 

@@ -2,7 +2,6 @@
 #include "assets/AssetBundleLoader.h"
 #include "assets/sprite/BuildingSprites.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserBuildingData.h"
 #include "engine/draw/Renderer.h"
 #include "model/town/BuildingLevel.h"
@@ -28,7 +27,8 @@ std::vector<std::string> ParadeBgManager::Needs(const Shared<SceneParam>& param)
     std::vector<std::string> names;
     if (const auto parade = std::dynamic_pointer_cast<SceneParade::Param>(param))
         names.push_back(parade->bgDataPath + ParadeSuffix);
-    for (const Net::UserBuilding& house : Data().UserBuilding.GetBuildBuildings()) names.push_back(PictureOf(house));
+    for (const Net::UserBuilding& house : Data<UserBuildingData>().GetBuildBuildings())
+        names.push_back(PictureOf(house));
     return names;
 }
 
@@ -59,7 +59,7 @@ void ParadeBgManager::Add(Piece piece, Vec3 place) {
 }
 
 Routine ParadeBgManager::CreateBuildingsAsync() {
-    const auto houses = Data().UserBuilding.GetBuildBuildings();
+    const auto houses = Data<UserBuildingData>().GetBuildBuildings();
     for (std::size_t i = 0; i < houses.size(); ++i) {
         const auto picture = co_await LoadOptional<Sprite>(PictureOf(houses[i]));
         if (!picture.value) continue;

@@ -2,7 +2,6 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserBuildingData.h"
 #include "engine/base/Text.h"
 #include "engine/device/Input.h"
@@ -61,7 +60,7 @@ Routine ParadeBubbleManager::SetUp(Shared<IParadeSceneData> parade) {
 
 Routine ParadeBubbleManager::LoadIcons() {
     std::set<int> ids;
-    for (const Net::UserBuilding& building : Data().UserBuilding) ids.insert(building.BuildingId);
+    for (const Net::UserBuilding& building : Data<UserBuildingData>()) ids.insert(building.BuildingId);
     for (const int id : ids) {
         const auto icon =
             co_await AssetBundleLoader::I()->LoadSync<Sprite>(TownShopItem::ShopItemIconPath(id), {.isQuiet = true});

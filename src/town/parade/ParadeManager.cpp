@@ -5,7 +5,6 @@
 #include "core/time/Time.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserBuildingData.h"
 #include "engine/base/Format.h"
 #include "engine/template/Templates.h"
@@ -57,7 +56,7 @@ static int FloatCount(const SceneParade::Param& parade) {
 std::vector<std::string> ParadeManager::Needs(const Shared<SceneParam>& param) const {
     const auto parade = std::dynamic_pointer_cast<SceneParade::Param>(param);
     std::vector<std::string> names{PARADE_BUNDLE};
-    for (const Net::UserBuilding& shop : Data().UserBuilding)
+    for (const Net::UserBuilding& shop : Data<UserBuildingData>())
         names.push_back(TownShopItem::ShopItemIconPath(shop.BuildingId));
     for (int i = 1; parade && parade->ParadeSceneData && i <= FloatCount(*parade); ++i)
         names.push_back(Format(parade->ParadeSceneData->FloatAssetNameFormat(), i, ".ab"));

@@ -1,7 +1,6 @@
 #include "town/parade/ParadePommManager.h"
 #include "core/time/Time.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Random.h"
 #include "model/player/User.h"
@@ -44,7 +43,7 @@ Routine ParadePommManager::CreateStreetPomms(int buildMaxCount, Zelkor::Net::Lis
 int ParadePommManager::GetRandomCharaId(const Zelkor::Net::List<Net::RequestCharaQuest>& out,
                                         const std::vector<int>& chosen) {
     std::vector<int> free;
-    for (const int id : Data().UserChara.GetAllUserCharaIds()) {
+    for (const int id : Data<UserCharaData>().GetAllUserCharaIds()) {
         const bool isOut = std::any_of(out.begin(), out.end(), [=](const auto& quest) { return quest.CharaId == id; });
         if (!isOut && !std::ranges::count(chosen, id) && id != GlobalDataManager::I()->User().CharaId)
             free.push_back(id);

@@ -71,7 +71,6 @@ public:
     void PlayMotion(std::string_view motion, float normalizedTime = 0);
     void RandomPlayIdle();  // another one than the last time
     bool IsPlayMotion();    // the latest one isn't over
-    void SetMotionSpeed(float speed);
 
     void ChangeFace(Net::CharaModelFaceType face);  // whatever its motions want
     void ChangeFaceEnd();
@@ -86,6 +85,10 @@ public:
     Ref<GameObject> BaseJoint() const { return baseJoint; }      // at the foot of the spine
     Ref<GameObject> FollowJoint() const { return followJoint; }  // at its top
     Ref<GameObject> ShopItemRoot() const { return shopItemRoot; }
+
+    // ---- Only other editions call these
+
+    void SetMotionSpeed(float speed);
 
 private:
     void SetShown(bool shown);

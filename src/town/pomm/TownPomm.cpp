@@ -3,7 +3,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/tween/Tween.h"
@@ -71,12 +70,12 @@ void TownPomm::RefreshPommEffect() {
 }
 
 Net::CharaCrown TownPomm::Crown() const {
-    const auto own = GlobalDataManager::I()->Data.UserChara.Get(charaId);
+    const auto own = Data<UserCharaData>().Get(charaId);
     return own ? own->CharaCrown : Net::CharaCrown::NONE;
 }
 
 std::string TownPomm::DisplayName() const {
-    const auto chara = GlobalDataManager::I()->Data.Chara.Get(charaId);
+    const auto chara = Data<CharaData>().Get(charaId);
     return chara ? chara->Name : "";
 }
 
@@ -209,7 +208,7 @@ void TownPomm::DestroyEffect() { Utility::DestroySceneObject(std::exchange(quest
 
 // He asks for something when he has rested. That can't be told while the server is asked for the time.
 TownPommWish TownPomm::Wish() const {
-    const auto own = GlobalDataManager::I()->Data.UserChara.Get(charaId);
+    const auto own = Data<UserCharaData>().Get(charaId);
     const auto street = StreetManager::I();
     const bool isTimeKnown = !street || !street->StreetTimeCheckStop;
     const bool isReady = isTimeKnown && own && own->CharaQuest && own->CharaQuest->RemainInterval() <= 0;

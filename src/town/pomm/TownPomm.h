@@ -76,8 +76,7 @@ public:
     void Show();
     void Hide();
     void SetColliderEnable(bool enabled);
-    void SetPommBlurLayer();     // with the rest of the town
-    void SetPommNonBlurLayer();  // sharp, while that is blurred
+    void SetPommBlurLayer();  // with the rest of the town
     virtual Net::CharaCrown Crown() const;
 
     // His name below his feet, where there is a street.
@@ -111,6 +110,10 @@ public:
 
     // Once a frame.
     void OnExecute();
+
+    // ---- Only other editions call these
+
+    void SetPommNonBlurLayer();  // sharp, while that is blurred
 
 protected:
     virtual Routine OpenQuestWindow();  // where there is none, he goes on as before

@@ -27,7 +27,6 @@ public:
     // ---- What he does
 
     void CreateSetState(TownPommState state);
-    void SetPrevState();
     bool IsState(TownPommState state) const { return context.IsState(int(state)); }
     void Update() { context.Update(); }
     void OnTap();
@@ -68,6 +67,10 @@ public:
     void RandomRotation();
     void MoveDelta(Vec3 way);
     void MoveToFront();
+
+    // ---- Only other editions call these
+
+    void SetPrevState();
 
 private:
     bool MoveNext();

@@ -4,8 +4,8 @@
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
+#include "data/cache/FriendData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Label.h"
@@ -46,17 +46,16 @@ constexpr float THANKS_TIME = 1, FAREWELL_TIME = 1.5f, SHORT_LOOK = 0.5f;
 
 void UI_FriendPommQuest::SetQuestInfo() {
     friendPomm = Ref<StreetFriendPomm>::From(pomm);
-    const auto& data = GlobalDataManager::I()->Data;
     const auto& top = StreetManager::I()->Top();
     const int limit = friendPomm->IsBestFriend ? top.RealFriendCharaQuestItemCount : top.FriendCharaQuestItemCount;
     itemDetail->ItemLimit = limit > 0 ? limit : MOST_FOR_A_FRIEND;
 
-    const auto chara = data.Chara.Get(pomm->CharaId());
+    const auto chara = Data<CharaData>().Get(pomm->CharaId());
     const std::string name = chara ? Utility::ReplaceNewLineTag(chara->DisplayName) : "";
     status->SetName(TextOf(Message::TOWN_FRIEND_COME_POMM_NAME, friendPomm->FriendName, name),
                     chara && chara->IsSRarity());
     status->SetDescription(friendPomm->Quest->Desc, WishesOf(*friendPomm->Quest));
-    const auto who = data.Friend.Get(friendPomm->FriendId);
+    const auto who = Data<FriendData>().Get(friendPomm->FriendId);
     questFriendBestFriendObject->SetActive(friendPomm->IsBestFriend);
     questFriendPointText->text = std::to_string(who ? who->FriendPoint : 0);
     friendPanel->Hide();
@@ -103,8 +102,7 @@ void UI_FriendPommQuest::OnClose() {
 
 // Until the server has agreed, the partner stays where he is. The window closes however this ends.
 Routine UI_FriendPommQuest::OnExecuteQuest(Shared<const Net::UserBuilding> shop, int count) {
-    auto& data = GlobalDataManager::I()->Data;
-    const Shared<const Net::UserChara> before = data.UserChara.Get(GlobalDataManager::I()->User().CharaId);
+    const Shared<const Net::UserChara> before = Data<UserCharaData>().Get(GlobalDataManager::I()->User().CharaId);
     if (before->IsLevelMax()) {
         WaitForCommonDialog question("", TextOf(Message::TOWN_FRIEND_POMM_QUEST_LEVEL_MAX));
         co_await question.DialogYesNo().EnableSE(SE_ID::APPEAR_MENU_WINDOW, {}, {}, SE_ID::TAP_CLOSE);
@@ -123,10 +121,10 @@ Routine UI_FriendPommQuest::OnExecuteQuest(Shared<const Net::UserBuilding> shop,
     if (!answer) co_return;
 
     const auto& gain = answer.value;
-    const Shared<const Net::Friend> friendBefore = data.Friend.Get(friendPomm->FriendId);
-    if (gain.User) data.SaveUser(gain.User);
+    const Shared<const Net::Friend> friendBefore = Data<FriendData>().Get(friendPomm->FriendId);
+    if (gain.User) SaveUser(gain.User);
     SaveQuestGain(gain.UserChara, before->Level, gain.UserParadePoint);
-    data.Friend.Save(gain.OrderedFriend);
+    Data<FriendData>().Save(gain.OrderedFriend);
     friendPomm->IsQuestComplete = true;
     StreetManager::I()->ResponseCharaQuest.Remove(friendPomm->FriendId);
 

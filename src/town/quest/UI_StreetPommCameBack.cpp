@@ -3,7 +3,8 @@
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/FriendData.h"
+#include "data/cache/RequestCharaQuestData.h"
 #include "data/cache/UserCharaData.h"
 #include "model/banner/MiniBanner.h"
 #include "model/chara/CharaQuest.h"
@@ -39,16 +40,15 @@ constexpr float APPEAR_TIME = 0.3f, VANISH_TIME_OF_ALL = 0.2f;
 constexpr float LAST_LOOK = 1;
 
 bool UI_StreetPommCameBack::SetUpOpen(TownPomm& newPomm) {
-    const auto& data = GlobalDataManager::I()->Data;
     outing = StreetManager::I()->RequestCharaQuest.Get(newPomm.CharaId());
-    before = data.UserChara.Get(newPomm.CharaId());
+    before = Data<UserCharaData>().Get(newPomm.CharaId());
     if (!IsClosed() || !outing || !before) return false;
     pomm = newPomm;
     gain = nullptr;
     taken = StreetView{.sharp = pomm->Object()}.TakeOver();
     pomm->Model().ChangeFace(Net::CharaModelFaceType::Glad);
     status->Set(*before);
-    friendPanel->Show(data.Friend.Get(outing->FriendUserId));
+    friendPanel->Show(Data<FriendData>().Get(outing->FriendUserId));
     Grow(0, 0, Ease::Linear, {});
     return Open();
 }
@@ -79,15 +79,14 @@ Routine UI_StreetPommCameBack::OnOpenRequest() {
 
 // At once: nothing of it can be lost, or asked for again.
 void UI_StreetPommCameBack::Save() {
-    auto& data = GlobalDataManager::I()->Data;
     SaveQuestGain(gain->UserChara, before->Level, gain->UserParadePoint);
-    data.FriendCampaign.Save(gain->FriendCampaigns);
-    data.Badge->SetUserPresentCount(gain->PresentCount);
-    data.Friend.Save(gain->FulfilledByFriend);
-    if (outing->FriendUserId == FRIEND_OF_LESSONS) data.Friend.Remove(FRIEND_OF_LESSONS);
+    Data<FriendCampaignData>().Save(gain->FriendCampaigns);
+    Badges().SetUserPresentCount(gain->PresentCount);
+    Data<FriendData>().Save(gain->FulfilledByFriend);
+    if (outing->FriendUserId == FRIEND_OF_LESSONS) Data<FriendData>().Remove(FRIEND_OF_LESSONS);
     FriendMessageMiniBanner::UpdateBadgeCount(gain->FriendMessageMiniBanner);
     StreetManager::I()->RequestCharaQuest.Remove(outing->CharaId);
-    data.UserRequestCharaQuest.Remove(outing->CharaId);
+    Data<UserRequestCharaQuestData>().Remove(outing->CharaId);
     OutGameUI::I()->Footer()->UpdatePommQuestMark();
 }
 

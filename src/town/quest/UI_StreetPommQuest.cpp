@@ -2,8 +2,8 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
+#include "data/cache/FriendData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
@@ -45,7 +45,7 @@ constexpr int MOST_FOR_ONE = 100;  // where the server doesn't say
 void UI_StreetPommQuest::SetQuestInfo() {
     const int limit = StreetManager::I()->Top().CharaQuestItemCount;
     itemDetail->ItemLimit = limit > 0 ? limit : MOST_FOR_ONE;
-    userChara = GlobalDataManager::I()->Data.UserChara.Get(pomm->CharaId());
+    userChara = Data<UserCharaData>().Get(pomm->CharaId());
     isAtShops = false;
     buttonsRoot->SetActive(true);
     const bool isPartner = pomm == StreetManager::I()->Pomm()->MyPomm();
@@ -132,8 +132,8 @@ Routine UI_StreetPommQuest::QuestRequestFriendSelect() {
     Net::FriendListApi api;
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
-    Data().Friend.Save(answer.value.Friends);
-    Data().FriendCampaign.Save(answer.value.FriendCampaigns);
+    Data<FriendData>().Save(answer.value.Friends);
+    Data<FriendCampaignData>().Save(answer.value.FriendCampaigns);
     if (answer.value.Friends.empty()) {
         MessageBox::Confirm(TextOf(Message::FRIEND_NOT_ENOUGH), {this, [this] { Close(&OfferNewFriends); }});
         co_return;
@@ -154,7 +154,7 @@ void UI_StreetPommQuest::GoingOutFriend() {
 
 static void Save(const Net::CharaQuestFinishOrderResponse& answer, int prevLevel) {
     GlobalDataManager& all = *GlobalDataManager::I();
-    if (answer.User) all.Data.SaveUser(answer.User);
+    if (answer.User) SaveUser(answer.User);
     if (answer.YbUserCharaReward) all.ybUSerCharaReward = answer.YbUserCharaReward;
     if (answer.TutorialStep > 0) TutorialManager::I()->SetTutorialStep(answer.TutorialStep);
     SaveQuestGain(answer.UserChara, prevLevel, answer.UserParadePoint);

@@ -2,7 +2,6 @@
 #include "assets/AssetBundleLoader.h"
 #include "assets/sprite/BuildingSprites.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserBuildingData.h"
 #include "engine/draw/Renderer.h"
 #include "model/town/DecoLevel.h"
@@ -17,7 +16,7 @@ void RoomPommEmotion::SetReward(int decoId) {
     nextRewardBalloon->SetActive(false);
     ShowEmotion(Type::QUEST, true);
     rewardDecoSpriteRenderer->sprite = nullptr;
-    const auto deco = GlobalDataManager::I()->Data.UserDeco.Get(decoId);
+    const auto deco = Data<UserDecoData>().Get(decoId);
     if (!deco || !deco->Now) return;
     const std::string path = BuildingSprites::CreateDecoSpritePath(decoId, deco->Now->EvolveId);
     const auto show = [this](Ref<Sprite> picture) { rewardDecoSpriteRenderer->sprite = picture; };

@@ -1,6 +1,5 @@
 #include "town/rooms/RoomPommManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Random.h"
@@ -17,8 +16,7 @@ RoomPommManager::Onlookers RoomPommManager::OnlookersOf(int maxGridWidth) {
 }
 
 int RoomPommManager::GetRandomUserCharaId(const std::vector<int>& others, bool isPreferS) {
-    const ServerDataManager& data = GlobalDataManager::I()->Data;
-    const std::vector<int> all = data.UserChara.GetAllUserCharaIds(), rare = data.Chara.GetAllSCharaIds();
+    const std::vector<int> all = Data<UserCharaData>().GetAllUserCharaIds(), rare = Data<CharaData>().GetAllSCharaIds();
     std::vector<int> candidates, rareCandidates;
     for (const int id : all) {
         if (std::ranges::count(others, id)) continue;

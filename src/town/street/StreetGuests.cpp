@@ -1,6 +1,6 @@
 #include "town/street/StreetGuests.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/FriendData.h"
 #include "model/banner/MiniBanner.h"
 #include "model/friendmessage/UserFriendMessageSubmit.h"
 #include "model/social/Friend.h"
@@ -24,7 +24,7 @@ constexpr int TUTORIAL_FRIEND = 1;
 void StreetFriendPomm::Visit(Shared<Net::ResponseCharaQuest> quest) {
     Quest = std::move(quest);
     FriendId = Quest->FriendUserId;
-    if (const auto sender = GlobalDataManager::I()->Data.Friend.Get(FriendId)) {
+    if (const auto sender = Data<FriendData>().Get(FriendId)) {
         FriendName = sender->DisplayName();
         IsBestFriend = sender->IsBestFriend;
     }

@@ -1,4 +1,6 @@
 #include "town/street/StreetManager.h"
+#include "data/cache/FriendData.h"
+#include "data/cache/RequestCharaQuestData.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"

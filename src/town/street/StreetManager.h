@@ -83,7 +83,6 @@ public:
     void ToAttraction(int locationId);
     void ToMapLatestGuide();
     void MoveToCollectionRoom();
-    void ReloadStreet();
 
     // ---- What is heard on the street itself. It fades while a screen above has sounds of its own, and comes back with
     // the last guard
@@ -98,6 +97,10 @@ public:
     bool IsAvailableFriendMessage() const;
     bool IsAvailableFriendMessageFriend(const Net::Friend& who) const;  // a pomm can take something to him
     Shared<Net::UserFriendMessage> MessageOf(int friendId) const;       // which his pomm has brought
+
+    // ---- Only other editions call these
+
+    void ReloadStreet();
 
 protected:
     void OnWake() override { instance = this; }

@@ -12,6 +12,7 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/ParadePointWidget.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
+#include "town/parade/offer/PartnerAtSign.h"
 #include "town/pomm/TownCharaModel.h"
 #include "town/pomm/TownPommEmotion.h"
 #include "town/pomm/TownPommManager.h"
@@ -58,10 +59,11 @@ static bool CanHoldParade() {
     return OutGameUI::IsValid() && OutGameUI::I()->Header()->ParadePoint()->IsParadePointGaugeMax();
 }
 
-// His name is seen while he strolls about at home.
+// His name is seen while he strolls about at home. Where somebody is at the sign, he goes there later.
 void StreetMyPomm::OnUpdate() {
     const bool strolls = Controller().IsState(State::RANDOM_WALK) || Controller().IsState(State::QUEST_WALK);
-    if (strolls && !hasCalledForParade && CanHoldParade()) {
+    const TownGrid& grid = Owner().Grid();
+    if (strolls && !hasCalledForParade && CanHoldParade() && grid.IsFree(PlaceAtSign(grid))) {
         hasCalledForParade = true;
         Controller().CreateSetState(State::MY_POMM_PARADE);
     }

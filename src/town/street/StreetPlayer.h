@@ -25,6 +25,9 @@ public:
     void StartTransformTrackingMove(Ref<Transform> target, const Quat& rotation, Vec3 offset, float seconds,
                                     Action<> onComplete = {});
     void EndTransformTrackingMove();
+
+    // ---- Only other editions call these
+
     bool IsTracking() const { return isTracking; }
 
 protected:

@@ -2,7 +2,6 @@
 #include "core/Constant.h"
 #include "core/sound/SE_ID.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
@@ -145,7 +144,7 @@ void UI_StreetPommExpControl::ShowCount(int exp) { collectExpText->text = Format
 
 void UI_StreetPommExp::Show(TownPomm& pomm, Shared<Net::CharaQuestAddExp> addExp, Ref<Sprite> shopItem, int prevLevel,
                             int nextLevel, Action<> onComplete) {
-    const auto own = GlobalDataManager::I()->Data.UserChara.Get(pomm.CharaId());
+    const auto own = Data<UserCharaData>().Get(pomm.CharaId());
     if (!addExp || (own && prevLevel == own->MaxLevel)) return onComplete();
     expList.Get().Show(pomm, std::move(addExp), shopItem, prevLevel, nextLevel, std::move(onComplete));
 }

@@ -19,6 +19,9 @@ public:
 
     const std::string& NameText() const;
     void UpdateNameText(const std::string& name);
+
+    // ---- Only other editions call these
+
     void SetFontSize(int size);
 
 protected:

@@ -20,7 +20,6 @@ public:
     void StartAutoControl() { moveType = MoveType::AUTO_CONTROL; }
     void MoveToFixedPos(Vec3 place, const Quat& rotation, float fov);
     void MoveToAutoControl(float depth);
-    void SetDirectParam(Vec3 place, const Quat& rotation, float fov);
 
     void SetTransformParam(Vec3 place, const Quat& rotation);
     void SetFov(float fov);
@@ -28,8 +27,12 @@ public:
     Vec3 MaxDepthPos() const { return maxDepthPos; }
     Quat MinDepthRot() const { return TurnedDown(minDepthTilt); }
     Quat MaxDepthRot() const { return TurnedDown(maxDepthTilt); }
-    float MinDepthFov() const { return minDepthFov; }
     float MaxDepthFov() const { return maxDepthFov; }
+
+    // ---- Only other editions call these
+
+    void SetDirectParam(Vec3 place, const Quat& rotation, float fov);
+    float MinDepthFov() const { return minDepthFov; }
 
 protected:
     void OnWake() override { AdjustMaxFov(); }

@@ -26,12 +26,15 @@ public:
     // How many units of the world a pixel of the screen is wide, at that depth of the world.
     float ScreenToWorldWidthRate(float worldZ) const;
     bool IsPointInMainCamera(Vec3 point) const;  // between the left and right edge
-    Vec3 GetWorld3DToUISpace(Vec3 point) const;  // where a widget over it belongs
 
     void ShowBlur(Action<> onComplete = {});
     void HideBlur(Action<> onComplete = {});
     bool IsBlur() const { return isBlur; }
     Event<bool> onBlur;  // begins, or ends
+
+    // ---- Only other editions call these
+
+    Vec3 GetWorld3DToUISpace(Vec3 point) const;  // where a widget over it belongs
 
 protected:
     void OnWake() override;

@@ -6,7 +6,6 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/instruction/TutorialInstruction.h"
@@ -142,7 +141,7 @@ struct SetDialogTextTutorialPomm : TutorialInstruction {
 
     void Execute() override {
         const auto all = GlobalDataManager::I();
-        const auto pomm = all->Data.Chara.Get(TutorialBubblePomm ? all->Tutorial_Chara_ID() : PommId);
+        const auto pomm = Data<CharaData>().Get(TutorialBubblePomm ? all->Tutorial_Chara_ID() : PommId);
         if (const auto dialog = TutorialCommonUIManager::I().NowGuideDialog(); dialog && pomm)
             dialog->SetText(Format(text, pomm->Name));
     }

@@ -1,6 +1,5 @@
 #include "core/scene/SceneManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "model/edition/YbWeekTreasuresIcon.h"
 #include "model/player/Badge.h"
 #include "model/player/User.h"

@@ -1,3 +1,4 @@
+#include "data/cache/RequestCharaQuestData.h"
 #include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"

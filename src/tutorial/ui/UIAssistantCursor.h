@@ -10,10 +10,13 @@ public:
     void SetScale(Vec3 scale) { pointer->scale = scale; }
     void SetEulerAngle(Vec3 degrees) { pointer->SetEulerAngles(degrees); }
     void SetZ(float z) { pointer->position.z = z; }
-    Tween LinearMove(Vec2 start, Vec2 end, float seconds, Ease ease);
 
     // Another look, from that bundle.
     void ChangeNewMaterial(const std::string& bundle);
+
+    // ---- Only other editions call these
+
+    Tween LinearMove(Vec2 start, Vec2 end, float seconds, Ease ease);
 
 protected:
     float CanvasGroupFadeOutDuration() const override { return 0; }

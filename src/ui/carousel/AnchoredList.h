@@ -11,13 +11,16 @@ public:
     void Refresh(int nextDataCount);
 
     void SetPositionByIndex(int index, float moveTime = 0) { SetPosition(GetPositionByIndex(index), moveTime); }
-    void ResetPosition(float moveTime = 0) { SetPosition(0, moveTime); }
     void SetPosition(float offset, float moveTime = 0);
     float GetPositionByIndex(int index) const;
     int GetIndexByPosition(float offset) const;  // the nearest row
 
     // As the scroll view has it: in a horizontal list it falls as the list scrolls on.
     void SetContentAnchoredPosition(float place);
+
+    // ---- Only other editions call these
+
+    void ResetPosition(float moveTime = 0) { SetPosition(0, moveTime); }
 
 protected:
     // ---- For kinds of lists

@@ -31,6 +31,9 @@ public:
     void EnableBubbleSprite() { SetBubbleAlpha(1); }
     void HideEffect();
     void SetCreateEffectEnabled(bool enabled) { createEffectEnabled = enabled; }
+
+    // ---- Only other editions call these
+
     void SetSelectedRootObject(bool active);
 
 protected:

@@ -26,6 +26,9 @@ public:
 
     void Fade(float duration, float eAlpha, Action<> onComplete);
     void SetParam(Color color, float alpha);
+
+    // ---- Only other editions call these
+
     void KillTweener() { m_tweener.Kill(); }
 
 private:

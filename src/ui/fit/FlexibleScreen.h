@@ -22,10 +22,13 @@ public:
     float unit = 0;  // in the world
 
     void SetCamera(Ref<Camera> camera) { m_Camera = camera; }
-    float BaseSize() const { return baseSize; }  // of the camera
 
     // With everything below that has a place on the screen.
     void Refresh();
+
+    // ---- Only other editions call these
+
+    float BaseSize() const { return baseSize; }  // of the camera
 
 protected:
     void OnFirstFrame() override { Refresh(); }

@@ -18,24 +18,26 @@ namespace RectLayout {
 // from its edge.
 void SetAnchor(RectTransform& rect, RectAnchor anchor, float size = -1);
 
-// Anchors and pivot in one.
-void SetPivotAndAnchors(RectTransform& rect, Vec2 place);
-
 // It stays where it is on the screen.
 void SetPivot(RectTransform& rect, Vec2 pivot);
 
 // Puts that corner on a point of its parent's space.
-void SetBottomLeftPosition(RectTransform& rect, Vec2 place);
-void SetTopLeftPosition(RectTransform& rect, Vec2 place);
-void SetBottomRightPosition(RectTransform& rect, Vec2 place);
 void SetRightTopPosition(RectTransform& rect, Vec2 place);
 
 // Down from a notch, or up from the lower edge.
 void AddSafeAreaAnchoredPositionTop(RectTransform& rect);
-void AddSafeAreaAnchoredPositionBottom(RectTransform& rect);
 
 bool IsContains(const RectTransform& rect, Vec2 screen);
 bool IsContains(const RectTransform& rect, const Pointer& pointer);
+
+// ---- Only other editions call these
+
+// Anchors and pivot in one.
+void SetPivotAndAnchors(RectTransform& rect, Vec2 place);
+void SetBottomLeftPosition(RectTransform& rect, Vec2 place);
+void SetTopLeftPosition(RectTransform& rect, Vec2 place);
+void SetBottomRightPosition(RectTransform& rect, Vec2 place);
+void AddSafeAreaAnchoredPositionBottom(RectTransform& rect);
 
 }
 

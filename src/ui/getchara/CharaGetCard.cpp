@@ -7,7 +7,6 @@
 #include "core/time/Time.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
@@ -51,7 +50,7 @@ static Vec3 GetRarityNewLogoLocalPosition(CharaRarity rarity) {
 }
 
 static Shared<const Net::Chara> MasterOf(int charaId) {
-    const auto chara = GlobalDataManager::I()->Data.Chara.Get(charaId);
+    const auto chara = Data<CharaData>().Get(charaId);
     return chara ? chara : Shared(std::make_shared<Net::Chara>());
 }
 
@@ -108,7 +107,7 @@ void CharaGetCard::SetupPommName(bool isStackMax) {
 }
 
 Routine CharaGetCard::Prepare(Net::IGetCharaData chara) {
-    co_await GlobalDataManager::I()->Data.Chara.GetOrRequest(chara.CharaId);
+    co_await Data<CharaData>().GetOrRequest(chara.CharaId);
     Setup(chara);
     const auto figure = std::make_shared<CharaFigure>();
     co_await CharaFigure::Load(chara.CharaId, CharaManager::DizuDadCharaAnimatorPathById(chara.CharaId), figure);

@@ -27,13 +27,11 @@ public:
     void SetContentPosition(float offset, float moveTime = 0, PositionType type = PositionType::TOP);
     void ResetContentPosition(float moveTime = 0) { SetContentPosition(0, moveTime); }
     float GetContentPosition() const { return ScrollOffset(); }
-    float GetContentPositionIndex(int index) const { return ItemLength() * float(RowOf(index)) + ScrollOffset(); }
 
     // ---- The bar, which shows while the content moves
 
     void ShowScrollBar();
     void HideScrollBar() { bar.Enable(false); }
-    void SetScrollBarOffset(float top, float bottom);
 
     // For templates: on the view's change, the bar shrinks while the content is pulled past an end; on the bar's, the
     // content swings when it is thrown against one.
@@ -42,16 +40,20 @@ public:
 
     // ---- What it is
 
-    const Padding& GetPadding() const { return m_Padding; }
-    void SetPadding(const Padding& padding) { m_Padding = padding; }
     Vec2 Spacing() const { return m_Spacing; }
-    void SetSpacing(Vec2 spacing) { m_Spacing = spacing; }
     Ref<Engine::ScrollView> ScrollRect() const { return scrollView; }
     using RecycledList::ScrollContent;
-    int ConstraintCount() const { return m_ConstraintCount; }
     int EnablePoolCount() const { return ItemsInUse(); }
     bool IsInitEnd() const { return isInitEnd; }
     bool IsMoving() const { return m_MoveTime > 0; }
+
+    // ---- Only other editions call these
+
+    float GetContentPositionIndex(int index) const { return ItemLength() * float(RowOf(index)) + ScrollOffset(); }
+    void SetScrollBarOffset(float top, float bottom);
+    const Padding& GetPadding() const { return m_Padding; }
+    void SetPadding(const Padding& padding) { m_Padding = padding; }
+    int ConstraintCount() const { return m_ConstraintCount; }
 
 protected:
     virtual bool AllowHideScrollBarOnTime() const { return true; }

@@ -8,13 +8,16 @@ class UIDataLoading : public UI_Base {
 public:
     void AddShowCount();
     void SubShowCount();  // loaded or failed
-    void ResetShowCount();
 
     // Out of the picture, whatever loads.
     Guard ForceHideCanvas();
     bool IsForceHidden() const { return forceHideCount > 0; }
 
     bool HasEscapeClose() const override { return false; }
+
+    // ---- Only other editions call these
+
+    void ResetShowCount();
 
 protected:
     void Init() override;

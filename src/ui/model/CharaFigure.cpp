@@ -3,7 +3,6 @@
 #include "core/animation/AnimationPlaySE.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/animation/Animator.h"
 #include "ui/effect/DrawAboveCanvas.h"
@@ -19,8 +18,7 @@ static T& GetOrAdd(GameObject& object) {
 
 Routine CharaFigure::Load(int charaId, std::string controllerPath, Shared<CharaFigure> figure, bool isQuiet) {
     using Chara = Shared<Net::Chara>;
-    const auto chara = co_await Ask<Chara>(
-        [&](Reply<Chara> reply) { GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId, reply); });
+    const auto chara = co_await Ask<Chara>([&](Reply<Chara> reply) { Data<CharaData>().GetOrRequest(charaId, reply); });
     if (!chara.value) co_return;
     const auto loader = AssetBundleLoader::I();
     const LoadOptions options{.isOptional = true, .isQuiet = isQuiet};

@@ -26,9 +26,12 @@ public:
 
     void ShowShadow();
     void HideShadow();
+    void SetDefaultChaseY();
+
+    // ---- Only other editions call these
+
     void SetEnableChaseY() { IsChaseY = true; }
     void SetDisableChaseY() { IsChaseY = false; }
-    void SetDefaultChaseY();
 
 protected:
     void OnWake() override;

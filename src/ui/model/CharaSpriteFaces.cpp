@@ -1,7 +1,6 @@
 #include "ui/model/CharaSpriteFaces.h"
 #include "assets/AssetBundleLoader.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/draw/Renderer.h"
 #include "engine/ui/Graphic.h"
@@ -13,7 +12,7 @@ using Net::Chara;
 Routine CharaSpriteFaceCollection::Load(int charaId, Chara::SpriteQuality quality, bool isLoadUnique) {
     using enum CharaSpriteFaceType;
     sprites.clear();
-    const auto chara = co_await GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId);
+    const auto chara = co_await Data<CharaData>().GetOrRequest(charaId);
     if (!chara.value) co_return;
 
     const auto load = [&](CharaSpriteFaceType face, Chara::SpriteQuality wanted) {

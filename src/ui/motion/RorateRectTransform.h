@@ -8,6 +8,8 @@ namespace Orbwell {
 // Turns a rectangle round and round.
 class RorateRectTransform : public Behaviour {
 public:
+    // ---- Only other editions call these
+
     void SetEnable(bool enable) {
         isRotateEnable = enable;
         Object().SetActive(enable);

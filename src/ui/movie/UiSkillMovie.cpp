@@ -5,7 +5,6 @@
 #include "core/sound/SE_ID.h"
 #include "core/util/OutGameUtil.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/base/Text.h"
 #include "model/chara/CharaSkill.h"
@@ -13,7 +12,7 @@
 namespace Orbwell {
 
 void UiSkillMovie::SetChara(int charaId) {
-    const auto skill = GlobalDataManager::I()->Data.Chara.Get(charaId)->CharaSkill;
+    const auto skill = Data<CharaData>().Get(charaId)->CharaSkill;
     if (skill) SetMovie(skill->PlayMovieName, skill->PlayMovieVersion, skill->PlayMovieImage);
     else SetMovie("", 0, "");
 }

@@ -25,7 +25,6 @@ public:
     void ScrollTo(int index, bool isOpen = false);  // without a sound for a screen that opens
     void ToMoveIndex(int index);                    // at once
 
-    float GetNextPosition(float offs) const { return GetLoopPosition(currentPosition + offs, dataCount); }
     float GetOffset(float position) const;  // the way back from beyond an end
     static float GetLoopPosition(float position, int length);
     float CalculateClosestPosition(int index) const;
@@ -33,6 +32,10 @@ public:
     void OnBeginDrag(Pointer& pointer) override;
     void OnDrag(Pointer& pointer) override;
     void OnEndDrag(Pointer& pointer) override;
+
+    // ---- Only other editions call these
+
+    float GetNextPosition(float offs) const { return GetLoopPosition(currentPosition + offs, dataCount); }
 
 protected:
     void OnFrame() override;

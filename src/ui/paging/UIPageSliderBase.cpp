@@ -1,7 +1,6 @@
 #include "ui/paging/UIPageSliderBase.h"
 #include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Format.h"
 
@@ -34,7 +33,7 @@ void UIPageSliderBase::OnValueChanged(float changeParam) {
 void UIPageSliderBase::SetCorretionValue() { slider->SetValue(std::nearbyint(slider->Value())); }
 
 void UICharaListPageSlider::OnShow() {
-    if (GlobalDataManager::IsValid()) SetUserPommCount(GlobalDataManager::I()->Data.UserChara.Count());
+    if (GlobalDataManager::IsValid()) SetUserPommCount(Data<UserCharaData>().Count());
     SetPageNum();
 }
 

@@ -17,11 +17,14 @@ public:
     void AvoidDialog(Action<float> onUpdate = {}, Action<> onComplete = {});
 
     void SetClosedAction(Action<> onClosed) { onClosedAction = std::move(onClosed); }
-    void SetOnAvoidAction(Action<> onAvoid) { onAvoidAction = std::move(onAvoid); }
     void SetEnableCanvas(bool enable);
 
     bool IsOpen() const override;
     Ref<RectTransform> MoveRootTrans() const { return moveRootTrans; }
+
+    // ---- Only other editions call these
+
+    void SetOnAvoidAction(Action<> onAvoid) { onAvoidAction = std::move(onAvoid); }
 
 protected:
     virtual Vec2 ShowPos() const { return {0, 0}; }

@@ -16,10 +16,13 @@ public:
 
     Routine Expand() { return Stretch(true); }
     Routine Collapse() { return Stretch(false); }
-    void ExpandImmediately() { Fold(true); }
-    void CollapseImmediately() { Fold(false); }
 
     Ref<LayoutGroup> ElementsRoot() const { return elementsRoot; }
+
+    // ---- Only other editions call these
+
+    void ExpandImmediately() { Fold(true); }
+    void CollapseImmediately() { Fold(false); }
     float StretchDuration() const { return stretchDuration; }
 
 protected:

@@ -18,8 +18,11 @@ public:
     void UpdateGroup(int index);
 
     int CurrentSelectIndex() const { return currentSelectIndex; }
-    bool Interactable() const { return interactable; }
     void SetInteractable(bool interactable);
+
+    // ---- Only other editions call these
+
+    bool Interactable() const { return interactable; }
 
 private:
     void OnSelected(int index);

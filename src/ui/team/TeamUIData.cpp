@@ -1,7 +1,7 @@
 #include "ui/team/TeamUIData.h"
 #include "assets/AssetBundleLoader.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "model/event/team/UserEventTeam.h"
 
 namespace Orbwell {
@@ -23,7 +23,7 @@ void TeamUIData::UnloadTeamUIAsset(Net::UserEventTeam& team) {
 
 const TeamUIData& TeamUIData::Present() {
     static const TeamUIData USUAL;
-    const auto team = Data().GetLastUpdateTeam();
+    const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     return team && team->own.TeamUIData ? *team->own.TeamUIData : USUAL;
 }
 

@@ -1,7 +1,7 @@
 #include "ui/team/UIFooterTeamButton.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/ui/Graphic.h"
 #include "model/event/team/UserEventTeam.h"
 #include "ui/widget/CharaIcons.h"
@@ -30,7 +30,7 @@ void UIFooterTeamButton::InitTrans() {
 }
 
 void UIFooterTeamButton::SetMembers(std::uint32_t eventId) {
-    const auto team = eventId == 0 ? Data().GetLastUpdateTeam() : Data().GetTeam(eventId);
+    const auto team = eventId == 0 ? Data<UserTeamData>().GetLastUpdateTeam() : Data<UserTeamData>().Get(eventId);
     if (team) SetMembers(team->Members, team->CurrentIndex);
 }
 

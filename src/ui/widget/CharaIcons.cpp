@@ -2,14 +2,13 @@
 #include "core/resource/ResourceManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/ui/Label.h"
 
 namespace Orbwell {
 
 static bool IsSRarity(int charaId) {
-    const auto chara = GlobalDataManager::I()->Data.Chara.Get(charaId);
+    const auto chara = Data<CharaData>().Get(charaId);
     return chara && chara->IsSRarity();
 }
 

@@ -2,7 +2,9 @@
 #include "core/Game.h"
 
 namespace Engine {
+class Image;
 class Label;
+class Sprite;
 }
 
 namespace Orbwell::Net {
@@ -38,12 +40,16 @@ private:
     Ref<FriendSummary> normalFriend, bestFriend;
     Ref<UserCharaIconWidget> charaIcon;
     Ref<CastleTitleIconWidget> titleIcon;
-    Ref<Label> clearStarCount;
+    Ref<GameObject> koloIcon;  // he is a friend on the messaging service, too
+    Ref<Image> crownImg;
+    Ref<Sprite> goldCrownSprite, silverCrownSprite;
+    Ref<Label> clearStarCount, shopCountText;
     Ref<Label> introduction;
     RoutineHandle charaLoad, titleLoad;
 
-    REFLECT(FriendPlate, Behaviour, normalFriend, bestFriend, charaIcon, Optional(titleIcon), Optional(clearStarCount),
-            Optional(introduction))
+    REFLECT(FriendPlate, Behaviour, normalFriend, bestFriend, charaIcon, Optional(titleIcon), Optional(koloIcon),
+            Optional(crownImg), Optional(goldCrownSprite), Optional(silverCrownSprite), Optional(clearStarCount),
+            Optional(shopCountText), Optional(introduction))
 };
 
 }

@@ -43,12 +43,15 @@ public:
 
     // ---- The look of the amount. The first two are to be set after each item.
 
-    void SetNumTextFontHeight(float height);
     void SetNumTextPosition(Vec2 position);
     void SetNumTextFontSize(int fontSize);
     void SetNumTextColor(Color color);
-    void SetNumTextHorizontalWrapMode(bool wraps);
     void SetNumOutLineColor(Color color);
+
+    // ---- Only other editions call these
+
+    void SetNumTextFontHeight(float height);
+    void SetNumTextHorizontalWrapMode(bool wraps);
     void SetNumShadowColor(Color color);
 
 protected:

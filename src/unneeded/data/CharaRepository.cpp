@@ -3,7 +3,6 @@
 #include <regex>
 #include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "model/chara/CharaSkill.h"
 #include "model/player/User.h"
@@ -13,8 +12,8 @@ namespace Orbwell {
 using SharedChara = Shared<Net::Chara>;
 
 Routine GlobalDataCharaRepository::GetOrRequest(int charaId, ResultHandler resultHandler) {
-    const Answer<SharedChara> chara = co_await Ask<SharedChara>(
-        [&](Reply<SharedChara> reply) { GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId, reply); });
+    const Answer<SharedChara> chara =
+        co_await Ask<SharedChara>([&](Reply<SharedChara> reply) { Data<CharaData>().GetOrRequest(charaId, reply); });
     resultHandler(chara.value);
 }
 

@@ -1,3 +1,4 @@
+#include "data/cache/JigsawData.h"
 #include "Screenshot.h"
 #include "core/util/SceneObjects.h"
 #include "data/DataWorld.h"

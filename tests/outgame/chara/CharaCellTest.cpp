@@ -1,3 +1,4 @@
+#include "data/cache/RequestCharaQuestData.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Label.h"
 #include "model/player/UserChara.h"

@@ -1,3 +1,4 @@
+#include "data/cache/FriendData.h"
 #include "core/sound/AudioData.h"
 #include "core/sound/SoundManager.h"
 #include "data/ServerDataManager.h"

@@ -1,3 +1,4 @@
+#include "data/cache/StageData.h"
 #include "data/TimeManager.h"
 #include "data/cache/UserCharaData.h"
 #include "data/cache/UserSupportItemData.h"

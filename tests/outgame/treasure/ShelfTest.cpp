@@ -8,6 +8,7 @@
 #include "outgame/hub/HubWorld.h"
 #include "outgame/hub/panel/OutGameCurtainControll.h"
 #include "outgame/mission/AdMovie.h"
+#include "outgame/shop/gold/GoldChargeDialog.h"
 #include "outgame/shop/tickets/JewelDialog.h"
 #include "outgame/treasure/ChoiceResetMeansDialog.h"
 #include "outgame/treasure/DizuDadDialog.h"
@@ -215,6 +216,35 @@ TEST_F(ShelfTest, ATicketThatExpiresWhileHeThinksIsNotSent) {
     Frames(40);
     PressOk();
     EXPECT_TRUE(IsReady());
+}
+
+// The choice makes room for the shop, and goes on behind it if he has bought enough.
+TEST_F(ShelfTest, WhoIsShortOfGoldForEmptyingItCanBuyFirst) {
+    const auto have = [](int gold) {
+        ThePlayer().User->Gold = gold;
+        All().Data.SetUserGold(gold);
+    };
+    have(0);
+    Open();
+    for (const bool buys : {false, true}) {
+        SCOPED_TRACE(buys);
+        Tap(Shelf(), "Footer/Reset");
+        auto& choice = Dialog<ChoiceResetMeansDialog>();
+        choice.OnClickResetByUsingGoldButton();
+        ASSERT_TRUE(Await([&] { return choice.IsClosed() && CommonUIManager::I()->IsOpenDialog(); }));
+        Frames(40);
+        for (const auto& box : CommonUIManager::I()->Object().FindComponents<Orbwell::Dialog>())
+            if (box->IsOpen()) box->OnButton(buys ? Orbwell::Dialog::Result::Yes : Orbwell::Dialog::Result::No);
+        if (buys) {
+            auto& shop = Dialog<GoldChargeDialog>();
+            have(500);
+            shop.OnClickClose();
+            AgreeToEmpty();
+            EXPECT_TRUE(Await([] { return Bubbles() == 0; }));
+        }
+        EXPECT_TRUE(IsReady());
+    }
+    EXPECT_LT(Gold(), 500);
 }
 
 // Without being asked how.

@@ -1,3 +1,5 @@
+#include "data/cache/FriendData.h"
+#include "data/cache/RequestCharaQuestData.h"
 #include "Screenshot.h"
 #include "assets/AssetBundleLoader.h"
 #include "data/cache/UserCharaData.h"

@@ -9,6 +9,7 @@
 #include "outgame/hub/HubWorld.h"
 #include "outgame/hub/header/UITicketCheckDialog.h"
 #include "outgame/profile/UIUserProfileDialog.h"
+#include "platform/kolo/KoloManager.h"
 #include "social/friends/FriendRequests.h"
 #include "social/friends/UIFriendRequestAutoSendDialog.h"
 #include "social/friends/UIFriendTicketConfirmDialog.h"
@@ -60,6 +61,20 @@ protected:
     }
     static OtherPlayer& Other(int id) { return *Roster::I().Find(id); }
 };
+
+TEST_F(FriendsTest, AFriendOfTheMessagingServiceHasAMarkWhileThatIsLinked) {
+    Other(30005).Who->KoloId = "k1";
+    for (const bool isLinked : {false, true}) {
+        KoloManager::I()->IsAssociate = isLinked;
+        const auto window = Open();
+        ASSERT_TRUE(window);
+        TakeScreenshot("friends_kolo");
+        EXPECT_EQ(IsShown(RowOf(30005), "Kolo"), isLinked);
+        EXPECT_FALSE(IsShown(RowOf(30007), "Kolo"));
+        window->OnClickClose();
+        Frames(60);
+    }
+}
 
 TEST_F(FriendsTest, AWindowThatCanNotOpenGivesTheFooterBackAndOpensNextTime) {
     bool refuses = true;

@@ -1,7 +1,6 @@
 #include "events/battle/stage/BattleEventWatchers.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/save/SaveData.h"
 
@@ -23,7 +22,7 @@ std::vector<int> ChooseWatchers(int count, const std::vector<int>& present, std:
 
 static std::vector<int> Candidates() {
     std::vector<int> ids;
-    for (const auto& chara : Data().Chara.GetAllWithoutExtraPomm())
+    for (const auto& chara : Data<CharaData>().GetAllWithoutExtraPomm())
         if (chara.IsSRarity() && chara.RegularFlag) ids.push_back(chara.Id);
     return ids;
 }

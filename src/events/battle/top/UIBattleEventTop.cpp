@@ -3,7 +3,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/ui/Label.h"
 #include "events/battle/leagues/LeagueEmblem.h"
@@ -68,7 +67,7 @@ void UIBattleEventTop::SetBattle(Ref<BattleEventOutGameData> data) {
 void UIBattleEventTop::SetSelfUserInfo(int charaId) {
     selfCharaId = charaId;
     const Net::User& user = GlobalDataManager::I()->User();
-    const auto own = Data().UserChara.Get(charaId);
+    const auto own = Data<UserCharaData>().Get(charaId);
     const auto self =
         std::make_shared<Net::BattleEventUser>(Net::BattleEventUser{.UserId = user.Id,
                                                                     .UserName = user.Name,

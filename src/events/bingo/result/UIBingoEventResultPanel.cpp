@@ -2,7 +2,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/text/Markup.h"
 #include "engine/ui/Label.h"

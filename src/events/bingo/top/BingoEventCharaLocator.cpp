@@ -1,7 +1,6 @@
 #include "events/bingo/top/BingoEventCharaLocator.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/animation/Animator.h"
 #include "events/framework/data/BingoEventData.h"
@@ -33,7 +32,7 @@ std::vector<int> BingoEventCharaLocator::ChooseEventCharas(int partnerId) const 
     std::vector<int> excluded = ids;
     excluded.push_back(partnerId);
     const int missing = int(eventCharaRoots.size() - ids.size());
-    std::ranges::copy(Utility::GetRandomIds(missing, Data().Chara.GetAllRegularCharaIds(), excluded),
+    std::ranges::copy(Utility::GetRandomIds(missing, Data<CharaData>().GetAllRegularCharaIds(), excluded),
                       std::back_inserter(ids));
     return ids;
 }

@@ -4,7 +4,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "data/save/EventRankingSaveData.h"
 #include "engine/animation/Animator.h"
@@ -81,7 +80,7 @@ EventRankingStage::Deck EventRankingStage::SavedDeck(int partnerId) const {
     if (save.DailyEventId != dailyRankingEventTop->DailyEventId) return {};
     Deck saved;
     for (const EventRankingDeck& member : save.GetDeckCharas(partnerId)) {
-        const auto own = Data().UserChara.Get(member.CharaId);
+        const auto own = Data<UserCharaData>().Get(member.CharaId);
         if (own && (own->Level != member.Level || own->StackCnt != member.StackCount)) return {};
         saved.Add(Net::DailyRankingDeckChara{.CharaId = member.CharaId, .Order = member.Order, .Score = member.Score});
     }
@@ -91,7 +90,7 @@ EventRankingStage::Deck EventRankingStage::SavedDeck(int partnerId) const {
 void EventRankingStage::SaveDeckCharas(int partnerId, const Deck& drawn) const {
     EventRankingSaveData::Deck saved;
     for (const Net::DailyRankingDeckChara& chara : drawn) {
-        const auto own = Data().UserChara.Get(chara.CharaId);
+        const auto own = Data<UserCharaData>().Get(chara.CharaId);
         saved.Add(EventRankingDeck{.CharaId = chara.CharaId,
                                    .Level = own ? own->Level : 0,
                                    .StackCount = own ? own->StackCnt : 0,

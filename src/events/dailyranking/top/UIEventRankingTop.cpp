@@ -5,7 +5,6 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/SceneObjects.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/save/EventRankingSaveData.h"
 #include "engine/ui/Label.h"
 #include "events/dailyranking/dialogs/DailyRankingRewards.h"

@@ -2,7 +2,6 @@
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "events/framework/scenes/EventStart.h"
 #include "events/framework/standby/UIEventStandByPommDialog.h"
 #include "events/framework/top/parts/UIEventPommParts.h"
@@ -28,7 +27,7 @@ void UIEventTopScreen::SetEventTop(Shared<Net::EventTopResponse> response) {
     SetStandbyChara(eventTopResponse->StandbyCharas);
     const auto& badge = eventTopResponse->Badge;
     UpdateMissionBadge(badge ? badge->MissionClearCount : 0);
-    if (badge && Data().Badge) Data().Badge->SetUserPresentCount(badge->PresentCount);
+    if (badge) Badges().SetUserPresentCount(badge->PresentCount);
 }
 
 void UIEventTopScreen::SetStandbyChara(const Zelkor::Net::List<Net::StandbyChara>& charas) {

@@ -32,6 +32,9 @@ public:
     };
 
     std::vector<std::uint32_t> SeIds() const;
+
+    // ---- Only other editions call these
+
     std::uint32_t GetSeId(std::string_view name) const;  // 0 for a name that it doesn't know
 
 private:

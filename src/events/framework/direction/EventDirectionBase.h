@@ -73,8 +73,6 @@ public:
 
     void ShowAllBg();
     void HideAllBg();
-    void ShowAllChara();
-    void HideAllChara();
 
     // ---- Motions, by the name of their state. Without one: that which each begins with
 
@@ -84,6 +82,11 @@ public:
     void AllBgControllerPlayAnimation(const std::string& state, float fadeTime = -1, bool inheritsTime = false);
     void AllLightControllerPlayAnimation(const std::string& state, float fadeTime = -1, bool inheritsTime = false);
     void AllOtherControllerPlayAnimation(const std::string& state, float fadeTime = -1, bool inheritsTime = false);
+
+    // ---- Only other editions call these
+
+    void ShowAllChara();
+    void HideAllChara();
 
 protected:
     static constexpr int RANDOM_POMM = 0;  // the id of whoever is to be drawn

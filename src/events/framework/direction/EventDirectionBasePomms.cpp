@@ -1,7 +1,6 @@
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "events/framework/direction/EventDirectionBase.h"
@@ -59,9 +58,8 @@ void EventDirectionBase::OnUpdateCharacter() {
 
 std::vector<int> EventDirectionBase::GetRandomPommId(int count, const std::vector<int>& excluded,
                                                      bool isFromUserChara) {
-    ServerDataManager& data = Data();
-    std::vector<int> all, own = data.UserChara.GetAllUserCharaIds();
-    for (const auto& chara : data.Chara.GetAllWithoutExtraPomm()) all.push_back(chara.Id);
+    std::vector<int> all, own = Data<UserCharaData>().GetAllUserCharaIds();
+    for (const auto& chara : Data<CharaData>().GetAllWithoutExtraPomm()) all.push_back(chara.Id);
     const std::vector<int>& candidates = isFromUserChara && !own.empty() ? own : all;
     const auto drawn = Utility::GetRandomIds(count, candidates, excluded);
     return drawn.empty() ? Utility::GetRandomIds(count, candidates, {}) : drawn;

@@ -48,16 +48,18 @@ public:
     void Move(Vec2 endPosition, float endDepth, float seconds, Action<> onComplete = {});
     void KillMove(bool complete);
 
-    void SetBgCollider(Ref<BoxCollider3D> border);
     Vec2 TargetPosition() const { return targetPosition; }
     Vec2 TargetRotation() const { return targetRotation; }  // to the side, and up or down
     float TargetDepth() const { return targetDepth; }       // for the kinds
+
+    // ---- Only other editions call these
+
+    void SetBgCollider(Ref<BoxCollider3D> border);
 
 protected:
     virtual Ref<Transform> Target() const { return target; }  // what is moved, with the camera on it
     Ref<EventDirectionInputManager> EventDirectionInput() const;
     void UpdateDrag();
-    bool IsDragging() const { return isDragging; }
     bool IsMoving() const { return isDragging || speed != Vec2(0); }
     void TurnTo(Vec2 rotation) { targetRotation = rotation; }  // it gets there softly
     Vector2Limit rotationLimit;                                // up or down, and to the side
@@ -74,6 +76,10 @@ protected:
     virtual float FlickJudge() const { return 12; }
     virtual float ToMoveSpeed() const { return 0.75f; }
     virtual float MaxSpeed() const { return 35; }
+
+    // ---- Only other editions call these
+
+    bool IsDragging() const { return isDragging; }
 
 private:
     void OnFrame() override;

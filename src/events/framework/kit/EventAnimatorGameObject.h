@@ -38,7 +38,6 @@ public:
     // ---- Its effects, by the names of their objects in any case
 
     Ref<EventEffectController> GetEffect(std::string_view name) const;
-    bool IsEffectStop(std::string_view name) const;
 
     // ---- Sounds. Whoever shows the object loads what it will play.
 
@@ -49,8 +48,6 @@ public:
     void StopLoopSE();
     void FadeOutLoopSE(float seconds);
     void FadeInLoopSE(float seconds);
-    void FadeOutAllSE(float seconds);
-    void FadeInAllSE(float seconds);
     void SeAllSeVolume(float volume);
 
     // Sounds that were started elsewhere and now belong to it.
@@ -66,6 +63,12 @@ public:
     void UnpauseBGM();
     void PlayEffect(std::string name);
     void StopEffect(std::string name);
+
+    // ---- Only other editions call these
+
+    bool IsEffectStop(std::string_view name) const;
+    void FadeOutAllSE(float seconds);
+    void FadeInAllSE(float seconds);
 
 protected:
     void OnWake() override;

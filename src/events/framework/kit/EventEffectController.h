@@ -16,9 +16,11 @@ public:
 
     bool IsPlayingEffect() const;
     const std::vector<std::uint32_t>& GetUsedSE() const { return effectSE; }
-    void ChangeEffectMode(EffectMode mode) { effectMode = mode; }
     void SetEffectColor(Color color);
 
+    // ---- Only other editions call these
+
+    void ChangeEffectMode(EffectMode mode) { effectMode = mode; }
     float MainEffectDuration() const;  // of its first particles, or 0
     float EffectDuration() const;      // of all, or -1
 

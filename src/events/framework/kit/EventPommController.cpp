@@ -4,7 +4,6 @@
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/base/Text.h"
 #include "engine/draw/Renderer.h"
@@ -84,7 +83,7 @@ void EventPommController::UpdateChara(OnUpdated onUpdated) {
 
 static bool IsKnown(int charaId) {
     const auto all = GlobalDataManager::I();
-    return charaId > 0 && all && all->Data.Chara.Get(charaId);
+    return charaId > 0 && all && Data<CharaData>().Get(charaId);
 }
 
 // It runs elsewhere, as the old model goes, and may be hidden meanwhile. Whoever is wanted last comes.

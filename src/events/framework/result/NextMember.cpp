@@ -1,6 +1,6 @@
 #include "events/framework/result/NextMember.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "model/event/GameEvent.h"
 #include "model/event/team/UserEventTeam.h"
 #include "outgame/treasure/DizuDadDialog.h"
@@ -13,7 +13,7 @@ void OfferNextMember(UIResultControl& screen, int charaId) {
     if (!event || charaId <= 0) return;
     screen.createRetryOptionAction = [charaId, eventId = std::uint32_t(event->Id)](DizuDadDialog& dialog) {
         dialog.CreateNextCharaInfoOnRetryButton(charaId);
-        if (const auto team = Data().GetTeam(eventId)) team->UpdateMemberChara(0, charaId);
+        if (const auto team = Data<UserTeamData>().Get(eventId)) team->UpdateMemberChara(0, charaId);
     };
 }
 

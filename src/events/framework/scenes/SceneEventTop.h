@@ -27,7 +27,6 @@ public:
     void Unload() override;
     void OnCloseTreasure() override;
 
-    const Shared<Net::GameEvent>& EventData() const { return eventData; }
     bool IsExpireSelectEvent() const;
 
     // ---- Called by name
@@ -40,6 +39,10 @@ public:
     void OpenHelp();
     void OpenExpireDialog();
     void OnStandByCharaChange(int charaId);
+
+    // ---- Only other editions call these
+
+    const Shared<Net::GameEvent>& EventData() const { return eventData; }
 
 private:
     Routine RequestEventTop();

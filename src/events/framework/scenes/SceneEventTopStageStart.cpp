@@ -3,7 +3,6 @@
 #include "core/sound/SE_ID.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
 #include "data/save/EventRankingSaveData.h"
 #include "events/framework/scenes/SceneEventTop.h"
@@ -63,7 +62,7 @@ Routine SceneEventTop::CheckTicket(Shared<EventStart> start) {
 static void FillRequest(Net::EventPrepareRequest& request, const EventStart& start) {
     const auto all = GlobalDataManager::I();
     request.CharaId = all->User().CharaId;
-    request.UseSupportItemIds = all->Data.UserSupportItemData.GetSelectItemIdes();
+    request.UseSupportItemIds = Data<UserSupportItemData>().GetSelectItemIdes();
     request.StageId = std::max(start.dailyIndex, 0);
     request.CharaIds = start.charaIds;
     request.DailyEventId = start.dailyEventId;
@@ -102,7 +101,7 @@ void SceneEventTop::TellNewDay(const std::string& message) {
 
 void SceneEventTop::EnterStage(const Net::EventPrepareResponse& response, const EventStart& start) {
     const auto all = GlobalDataManager::I();
-    all->Data.UserSupportItemData.ResetSelectIds();
+    Data<UserSupportItemData>().ResetSelectIds();
     const InGameType type = response.InGameData ? response.InGameData->InGameType : InGameType::Normal;
     if (type == InGameType::FixedTermRankingEvent) all->EventGlobalRankingSaveData->ClearDeckData();
     if (type == InGameType::DailyRankingEvent) all->EventRankingSaveData->ClearDeckData();

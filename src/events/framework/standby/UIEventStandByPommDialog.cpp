@@ -1,4 +1,6 @@
 #include "events/framework/standby/UIEventStandByPommDialog.h"
+#include "data/cache/RequestCharaQuestData.h"
+#include "data/cache/StageData.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"

@@ -3,8 +3,8 @@
 #include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
@@ -24,15 +24,15 @@ constexpr const char* WakeQuestion = "用{0}替换\n休息中的噗噗吗？";
 
 std::string UIEventStandByTeamPommListItem::GetBonusCaption() const {
     const std::string& member = TeamUIData::Present().MemberPrefix;
-    return !Data().GetLastUpdateTeam() ? ""
-           : member.empty()            ? InChinese(MemberCaption)
-                                       : Format(InChinese(MemberCaptionFormat), member);
+    return !Data<UserTeamData>().GetLastUpdateTeam() ? ""
+           : member.empty()                          ? InChinese(MemberCaption)
+                                                     : Format(InChinese(MemberCaptionFormat), member);
 }
 
 void UIEventStandByTeamPommListItem::Refresh() {
     ClearBreakTime();
     settingImage->SetEnabled(false);
-    const auto team = Data().GetLastUpdateTeam();
+    const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     if (!team) return ShowButton("", false);
     const TeamUIData& look = TeamUIData::Present();
     const auto id = std::uint32_t(charaId);
@@ -70,7 +70,7 @@ void UIEventStandByTeamPommListItem::ClearBreakTime() {
 }
 
 void UIEventStandByTeamPommListItem::OnClickChangeChara() {
-    const auto team = Data().GetLastUpdateTeam();
+    const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     if (!team || !team->RestsUntil(charaId)) return Choose();
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     if (!waking.IsRunning()) waking = StartRoutine(WakeUp());
@@ -87,7 +87,7 @@ Routine UIEventStandByTeamPommListItem::WakeUp() {
 // ---- Into which place
 
 void UIEventStandByTeamPommDialog::OnSelectItem(int charaId) {
-    const auto team = Data().GetLastUpdateTeam();
+    const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     if (!team) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     auto& places = OutGameUI::I()->OutgameDialog()->Kept<MemberMediationSettingDialog>();

@@ -1,7 +1,6 @@
 #include "events/framework/standby/UIEventSubPommListDialog.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/ui/Label.h"
@@ -12,8 +11,8 @@
 namespace Orbwell {
 
 bool UIEventSubPommListItem::SetUp(const Net::EventDeckChara& chara) {
-    const auto master = Data().Chara.Get(chara.CharaId);
-    const auto own = Data().UserChara.Get(chara.CharaId);
+    const auto master = Data<CharaData>().Get(chara.CharaId);
+    const auto own = Data<UserCharaData>().Get(chara.CharaId);
     pommIconImage->Show(chara.CharaId);
     myPommImage->SetActive(chara.CharaId == GlobalDataManager::I()->User().CharaId);
     pommName->text = master ? master->Name : "";

@@ -6,7 +6,7 @@
 #include "core/util/OrBack.h"
 #include "core/util/SceneObjects.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/ui/Canvas.h"
 #include "events/framework/scenes/EventCover.h"
 #include "events/framework/scenes/EventUtil.h"
@@ -45,7 +45,7 @@ int EventTopManagerBase::EventID() const {
 }
 
 int EventTopManagerBase::EventMyCharaId() const {
-    const auto team = eventTopResource->IsTeamEvent ? Data().GetTeam(std::uint32_t(EventID())) : nullptr;
+    const auto team = eventTopResource->IsTeamEvent ? Data<UserTeamData>().Get(std::uint32_t(EventID())) : nullptr;
     return team && !team->Members.empty() ? int(team->Members[0].CharaId) : GlobalDataManager::I()->User().CharaId;
 }
 

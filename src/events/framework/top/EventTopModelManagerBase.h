@@ -46,7 +46,6 @@ public:
     int CurrentDirectionEnumIndex() const;  // -1 without one
     Ref<Camera> CurrentDirectionCamera() const;
     bool CurrentDirectionPlayed() const { return currentDirectionPlayed; }
-    bool CurrentDirectionLoaded() const;
     Ref<EventDirectionInputManager> Input() const { return inputManager; }
 
     Routine PlayCurrentDirection();  // also ends when one that it leads on to has played
@@ -54,12 +53,16 @@ public:
     void OnUpdateCharacter();
     bool IsDirectionShow() const;
     void ShowDirection();
-    void HideDirection();
 
     // Another one. One that isn't among the event's data changes nothing, but calls.
     RoutineHandle ChangeDirection(int index, DirectionChange change = {});
-    void ReloadDirection() { ChangeDirection(CurrentDirectionEnumIndex()); }
     Event<> OnChangeDirectionAction;  // before it plays
+
+    // ---- Only other editions call these
+
+    bool CurrentDirectionLoaded() const;
+    void HideDirection();
+    void ReloadDirection() { ChangeDirection(CurrentDirectionEnumIndex()); }
 
 protected:
     // ---- For the kinds

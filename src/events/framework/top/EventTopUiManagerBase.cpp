@@ -1,13 +1,13 @@
 #include "events/framework/top/EventTopUiManagerBase.h"
 #include "core/resource/ResourceManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "events/framework/top/EventTopDataBase.h"
 #include "events/framework/top/EventTopManagerBase.h"
 #include "events/framework/top/EventTopUiLayoutBase.h"
 #include "events/framework/top/EventUtilityBase.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
+#include "model/player/Badge.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/OutGameView.h"
 #include "outgame/hub/footer/UIFooterControl.h"
@@ -114,7 +114,7 @@ bool EventTopUiManagerBase::IsShowFooter() const { return !eventTopResource || !
 void EventTopUiManagerBase::SetUpHeaderFooter() {
     const auto hub = OutGameUI::I();
     if (!hub) return;
-    if (eventTopResponse->Badge) Data().Badge = eventTopResponse->Badge;
+    if (eventTopResponse->Badge) Badges() = *eventTopResponse->Badge;
     hub->Header()->UpdateMenuBadge();
     hub->Footer()->HideAllButton();
 }

@@ -2,6 +2,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/StageData.h"
 #include "data/save/SaveData.h"
 #include "engine/draw/Renderer.h"
 #include "engine/ui/Graphic.h"

@@ -59,6 +59,9 @@ ENUM(SpriteSizeApply, int, None, NativeSize, WithHeight, WithWidth)  // which si
 
 void SetSprite(Image& image, Ref<Sprite> sprite, SpriteSizeApply size = SpriteSizeApply::None);
 Routine LoadSpriteToImage(Ref<Image> image, std::string path, SpriteSizeApply size = SpriteSizeApply::None);
+
+// ---- Only other editions call these
+
 Routine LoadSpriteToSpriteRenderer(Ref<SpriteRenderer> renderer, std::string path);
 
 }

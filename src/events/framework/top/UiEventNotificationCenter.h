@@ -38,7 +38,6 @@ public:
 
     // Only the first listener of a key counts, for as long as it is there.
     void AddEventListener(const std::string& key, OnNotification listener);
-    void RemoveEventListener(const std::string& key) { eventListenerDic.erase(key); }
     void RemoveAllEventListener() { eventListenerDic.clear(); }
 
     // At once. False where nobody listens.
@@ -46,6 +45,10 @@ public:
 
     // Ends when the listener is done, and at once where nobody listens.
     Ask<> DispatchAndWait(const std::string& key, const UiEventNotification& notification) const;
+
+    // ---- Only other editions call these
+
+    void RemoveEventListener(const std::string& key) { eventListenerDic.erase(key); }
 
 private:
     std::map<std::string, OnNotification> eventListenerDic;

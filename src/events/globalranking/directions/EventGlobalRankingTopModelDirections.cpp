@@ -3,7 +3,6 @@
 #include "core/util/Utility.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/base/Format.h"
 #include "engine/draw/Renderer.h"
@@ -126,10 +125,10 @@ void EventGlobalRankingTopModelDirectionCommon_ED::PrepareCharaIdsData() {
         best.insert(best.end(), drawn.begin(), drawn.end());
         Cast(group, drawn);
     };
-    castRandomly(int(CharaEnum::Reporters), Data().Chara.GetAllSRegularCharaIds(),
+    castRandomly(int(CharaEnum::Reporters), Data<CharaData>().GetAllSRegularCharaIds(),
                  isPublished && !event.IsEventNotPlayed());
     for (int group = int(CharaEnum::Audience1); group <= int(CharaEnum::Audience3); ++group)
-        castRandomly(group, Data().Chara.GetAllRegularCharaIds(), !isPublished);
+        castRandomly(group, Data<CharaData>().GetAllRegularCharaIds(), !isPublished);
 }
 
 EventDirectionBase::DirectionStateInfo EventGlobalRankingTopModelDirectionCommon_ED::PrepareStateData() const {

@@ -3,7 +3,6 @@
 #include "core/text/InChinese.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
@@ -18,7 +17,7 @@ namespace Orbwell {
 constexpr const char* TitleTextDefault = "使用するアイテムを選択しよう";
 
 std::string UIEventGlobalRankingSupportItemSelectDialog::CategoryNameOf(const Net::SupportItem& item) {
-    for (int i = 0; const auto category = Data().UserSupportItemData.GetCategoryItemByIndex(i); ++i)
+    for (int i = 0; const auto category = Data<UserSupportItemData>().GetCategoryItemByIndex(i); ++i)
         if (category->Id == item.CategoryId) return category->Name;
     return {};
 }
@@ -35,8 +34,8 @@ void UIEventGlobalRankingSupportItemSelectDialog::SetUp(Ref<EventTopUiManagerBas
                                           &UIEventGlobalRankingSupportItemSelectDialog::OpenCategoryItemListDialog};
         node->openShopDialogAction = {this, &UIEventGlobalRankingSupportItemSelectDialog::OpenShopDialog};
     }
-    Data().UserSupportItemData.updateUserSupportItem.Add(this,
-                                                         &UIEventGlobalRankingSupportItemSelectDialog::SetSupportItem);
+    Data<UserSupportItemData>().updateUserSupportItem.Add(this,
+                                                          &UIEventGlobalRankingSupportItemSelectDialog::SetSupportItem);
     OnSupportItemSelected(nullptr, false);
     SetSupportItem();
     UpdateNowHoldGold();
@@ -44,7 +43,7 @@ void UIEventGlobalRankingSupportItemSelectDialog::SetUp(Ref<EventTopUiManagerBas
 
 void UIEventGlobalRankingSupportItemSelectDialog::SetSupportItem() {
     for (int i = 0; i < int(supportItemIcons.size()); ++i)
-        supportItemIcons[std::size_t(i)]->SetUp(Data().UserSupportItemData.GetCategoryItemByIndex(i));
+        supportItemIcons[std::size_t(i)]->SetUp(Data<UserSupportItemData>().GetCategoryItemByIndex(i));
 }
 
 void UIEventGlobalRankingSupportItemSelectDialog::OnOpen() {

@@ -4,7 +4,6 @@
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
@@ -12,7 +11,7 @@
 
 namespace Orbwell {
 
-static UserSupportItemData& Items() { return Data().UserSupportItemData; }
+static UserSupportItemData& Items() { return Data<UserSupportItemData>(); }
 
 int UIEventGlobalRankingSupportItemSelectNode::Amount() const { return userSupportItem ? userSupportItem->Amount : 0; }
 

@@ -6,7 +6,6 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
@@ -110,8 +109,8 @@ Routine UIEventGlobalRankingSupportItemShopConfirmDialog::Buy() {
     api.Param.Token = Utility::GenerateRandomString();
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Shaded);
     if (!answer) co_return;
-    if (answer.value.User) Data().SaveUser(answer.value.User);
-    if (answer.value.UserSupportItem) Data().UserSupportItemData.Save(answer.value.UserSupportItem);
+    if (answer.value.User) SaveUser(answer.value.User);
+    if (answer.value.UserSupportItem) Data<UserSupportItemData>().Save(answer.value.UserSupportItem);
     onBuyItemSuccess();
     PlaySE(SE_ID::RESULT_RIDE_POMM0);
     CommonUIManager::I()->OpenOKDialog(InChinese(BOUGHT), {this, [this](Dialog::Result) { CloseSilently(); }});

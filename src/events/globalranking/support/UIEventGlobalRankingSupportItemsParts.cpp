@@ -3,7 +3,6 @@
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Canvas.h"
@@ -17,7 +16,7 @@ namespace Orbwell {
 
 constexpr int START_ABOVE_DIALOG = 10;
 
-static UserSupportItemData& Stock() { return Data().UserSupportItemData; }
+static UserSupportItemData& Stock() { return Data<UserSupportItemData>(); }
 
 static bool BeginWith(const Net::EventTopResponse& top) {
     Stock().ResetSelectIds();

@@ -4,7 +4,7 @@
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "data/save/SaveData.h"
 #include "engine/animation/Animator.h"
 #include "events/guide/choice/EventAttractionDifficultyTab.h"
@@ -94,7 +94,7 @@ int EventAttractionSelectDialog::GetChallengingIdx() const {
     const auto map = OutGameUI::ShownMap();
     const auto current = map ? map->EventCurrentStage() : nullptr;
     const int place = current ? current->StageIdToLocationIndex() : -1;
-    const auto team = Data().GetTeam(std::uint32_t(EventId()));
+    const auto team = Data<UserTeamData>().Get(std::uint32_t(EventId()));
     const auto placeOf = [this](int locationId) {
         return FindIndex(SharesOf(cachedAttractions),
                          [=](const auto& attraction) { return attraction->LocationId == locationId; });
@@ -119,7 +119,7 @@ void EventAttractionSelectDialog::UpdateChallengingCursor() {
 void EventAttractionSelectDialog::UpdateCursorCharaIcon(int charaId) { cursorCharaIcon->Show(charaId); }
 
 void EventAttractionSelectDialog::OnUpdateTeam() {
-    const auto team = Data().GetTeam(std::uint32_t(EventId()));
+    const auto team = Data<UserTeamData>().Get(std::uint32_t(EventId()));
     const bool hasTurn = team && team->CurrentIndex < team->Members.size();
     UpdateCursorCharaIcon(hasTurn ? int(team->Members[team->CurrentIndex].CharaId)
                                   : GlobalDataManager::I()->User().CharaId);

@@ -2,7 +2,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/draw/Camera.h"
 #include "events/framework/kit/EventPommController.h"
 #include "events/framework/kit/SoundsOf.h"
@@ -27,7 +27,7 @@ void EventBgModel::OnDestroy() {
 
 Routine EventBgModel::Reload(Action<> onComplete) {
     const Guard shield = OutGameUI::I()->Shield()->Hold();
-    if (const auto team = Data().GetLastUpdateTeam(); team && team->EventTeam) {
+    if (const auto team = Data<UserTeamData>().GetLastUpdateTeam(); team && team->EventTeam) {
         if (mark) mark->ResetTeamOrder(team->GetKey());
         co_await PlaceTeam(team);
     } else LogError("the team has no data");
@@ -70,7 +70,7 @@ std::vector<int> EventBgModel::GetTeamOrder(const Net::UserEventTeam& team) cons
 }
 
 int EventBgModel::GetNextPommIndex() const {
-    const auto team = Data().GetLastUpdateTeam();
+    const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     return isChangePommByOrder || !team ? 0 : team->CurrentIndex;
 }
 

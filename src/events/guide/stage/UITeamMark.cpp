@@ -1,6 +1,6 @@
 #include "events/guide/stage/UITeamMark.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "events/framework/data/EventStageSelectData.h"
@@ -15,7 +15,7 @@ void UITeamMark::SetLook(const EventStageSelectTeamUIData& look) {
 }
 
 void UITeamMark::ResetTeamOrder(std::uint32_t eventId) {
-    const auto team = Data().GetTeam(eventId);
+    const auto team = Data<UserTeamData>().Get(eventId);
     const bool hasNumber = team && team->CurrentIndex < numberSprites.size();
     Object().SetActive(hasNumber);
     if (hasNumber) teamMarkNumberImg->sprite = numberSprites[team->CurrentIndex];

@@ -5,7 +5,8 @@
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/StageData.h"
+#include "data/cache/UserTeamData.h"
 #include "data/save/SaveData.h"
 #include "engine/ui/Label.h"
 #include "events/guide/stage/UIPartsTeamStageProgress.h"
@@ -38,7 +39,7 @@ void UITeamStageResult::HideMemberScore() { memberScoreRoot->SetActive(false); }
 
 void UITeamStageResult::Setup(UIResultControl& screen) {
     owner = screen;
-    const auto team = Data().GetLastUpdateTeam();
+    const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     const auto& data = screen.InGameData();
     if (!team || team->Members.empty() || !data || !data->ClearMission) return;
     const Net::StageClearMission& mission = *data->ClearMission;
@@ -78,7 +79,7 @@ void UITeamStageResult::ShowExtraStage() {
     if (!stage || !stage->eventParam || !stage->eventParam->isExtraStage) return;
     totalCaption->text = exTotalCaptionText;
     memberCaption->text = exMemberCaptionText;
-    const auto mission = Data().StageMission.Get(stage->inGameData->ClearMission->MissionId);
+    const auto mission = Data<StageMissionData>().Get(stage->inGameData->ClearMission->MissionId);
     if (!mission) return;
     const Action<Ref<Sprite>> show(progress.Get(), &UIPartsTeamStageProgress::SetStageTargetSprite);
     AssetBundleLoader::I()->Load<Sprite>(MapManager::StageTargetPath(mission->OutGameAssetSuffix), show, {},

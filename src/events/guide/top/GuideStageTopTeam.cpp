@@ -1,6 +1,6 @@
 #include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "events/framework/top/parts/UIEventPommParts.h"
 #include "events/guide/choice/ChangeDifficultyPullDownMenu.h"
 #include "events/guide/stage/EventBgModel.h"
@@ -18,12 +18,12 @@
 namespace Orbwell {
 
 Routine GuideStageTop::SetupTeam() {
-    const auto team = Data().GetTeam(std::uint32_t(initEventId));
+    const auto team = Data<UserTeamData>().Get(std::uint32_t(initEventId));
     teamButton->Object().SetActive(team && !top->Event->IsExpire());
     if (!team) co_return;
     if (look && look->teamUiData) team->own.TeamUIData = look->teamUiData;
     else if (!team->own.TeamUIData) co_await TeamUIData::LoadTeamUIAsset(team);
-    Data().UpdateTeam(team);  // it is the one of which all screens speak now
+    Data<UserTeamData>().UpdateTeam(team);  // it is the one of which all screens speak now
     teamButton->SetupTeamButton(team->own.TeamUIData, team->GetKey());
     StartAutoUpdateTeamData();
 }
@@ -45,7 +45,7 @@ void GuideStageTop::SetTeamButtonDefaultRoot() {
 static Routine ChangeTeam(Ref<OutGameUI> hub, std::uint32_t eventId) {
     const auto list = (co_await hub->OutgameDialog()->Brought<UITeamCharaListDialog>("teams")).value;
     for (bool isOver = !list; !isOver;) {
-        const auto team = Data().GetTeam(eventId);
+        const auto team = Data<UserTeamData>().Get(eventId);
         if (!team) co_return;
         const TeamUIData& words = TeamUIData::Present();
         const auto place = std::make_shared<int>(-1);

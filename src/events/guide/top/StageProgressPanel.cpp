@@ -1,7 +1,7 @@
 #include "events/guide/top/StageProgressPanel.h"
 #include "core/util/SceneObjects.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/base/Format.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"
@@ -28,7 +28,7 @@ static const MainEventStageSelectProgressPanelData& LookOf(const EventAttraction
 
 void StageProgressPanel::UpdateProgress(const MapManager& map) {
     const auto& attraction = map.CurrentEventAttraction();
-    const auto team = map.GameEventData() ? Data().GetTeam(std::uint32_t(map.GameEventData()->Id)) : nullptr;
+    const auto team = map.GameEventData() ? Data<UserTeamData>().Get(std::uint32_t(map.GameEventData()->Id)) : nullptr;
     isShowStageProgress = false;
     if (!data || !data->isShowStageProgressPanel || !attraction || !team || !team->EventTeam) return;
     const MainEventStageSelectProgressPanelData& look = LookOf(*data, attraction->Id);

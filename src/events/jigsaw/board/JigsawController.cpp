@@ -4,7 +4,7 @@
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/JigsawData.h"
 #include "engine/base/Text.h"
 #include "engine/draw/Model.h"
 #include "events/framework/top/EventUtilityBase.h"
@@ -45,7 +45,7 @@ Routine JigsawController::LoadJigsaw(Shared<Net::Jigsaw> jigsaw) {
 }
 
 Routine JigsawController::Load(UserJigsaw jigsaw, int layer) {
-    const auto known = Data().Jigsaw.Get(jigsaw.Id);
+    const auto known = Data<JigsawData>().Get(jigsaw.Id);
     if (!known) co_return LogError("Jigsaw Data Not Found.");
     co_await LoadJigsaw(known);
     ShowPiece(jigsaw.CurrentIndex);

@@ -6,7 +6,7 @@
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/JigsawData.h"
 #include "engine/ui/Label.h"
 #include "events/framework/top/EventTopUiLayoutBase.h"
 #include "events/framework/top/EventUtilityBase.h"
@@ -85,8 +85,9 @@ void UIEventJigsawSnapView::OnClickRight() {
 
 std::vector<Shared<Net::Jigsaw>> PicturesOfEvent(int eventId) {
     std::vector<Shared<Net::Jigsaw>> pictures;
-    for (int i = 0; i < Data().Jigsaw.Count(); ++i)
-        if (const auto picture = Data().Jigsaw.GetByIndex(i); picture->EventId == eventId) pictures.push_back(picture);
+    for (int i = 0; i < Data<JigsawData>().Count(); ++i)
+        if (const auto picture = Data<JigsawData>().GetByIndex(i); picture->EventId == eventId)
+            pictures.push_back(picture);
     if (pictures.empty()) LogError("jigsaw not found");
     return pictures;
 }

@@ -38,6 +38,9 @@ public:
     // ---- Where they stand before anybody sits down
 
     void InitPommOriginPosition();
+
+    // ---- Only other editions call these
+
     void ResetPommPositionToStart();
 
 protected:

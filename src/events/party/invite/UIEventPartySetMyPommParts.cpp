@@ -1,4 +1,5 @@
 #include "events/party/invite/UIEventPartySetMyPommParts.h"
+#include "data/cache/RequestCharaQuestData.h"
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"

@@ -5,7 +5,7 @@
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/StageData.h"
 #include "engine/ui/Label.h"
 #include "events/framework/kit/EventAnimatorGameObject.h"
 #include "events/framework/top/EventTopUiManagerBase.h"
@@ -124,7 +124,7 @@ void UIEventPartyInGameMissionPartsBase::ShowMissionContent() {
     const auto mission = partyLobbyInfo ? partyLobbyInfo->PartyEventMission : nullptr;
     if (!mission || !mission->StageMission) return;
     missionIcon->Object().SetActive(true);
-    if (const auto known = Data().StageMission.Get(mission->StageMission->Id))
+    if (const auto known = Data<StageMissionData>().Get(mission->StageMission->Id))
         missionNameText->text = known->OutGameText;
 }
 

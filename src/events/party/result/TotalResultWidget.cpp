@@ -3,7 +3,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/StageData.h"
 #include "engine/device/Input.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
@@ -30,7 +30,7 @@ void TotalResultWidget::Prepare(const Resource& resource, const Net::PartyEventR
     missionText->color = resource.MissionTextColor;
     missionText->outlineColor = resource.MissionTextOutlineColor;
     if (const auto mission = result.PartyLobbyInfo->PartyEventMission->StageMission) {
-        const auto known = GlobalDataManager::I()->Data.StageMission.Get(mission->Id);
+        const auto known = Data<StageMissionData>().Get(mission->Id);
         missionText->text = known ? known->OutGameText : mission->ShortText;
     }
     gauge->Prepare(result);

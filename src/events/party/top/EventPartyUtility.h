@@ -13,8 +13,11 @@ void KeepRetryLobby(int eventId, std::int64_t lobbyId);
 std::int64_t TakeRetryLobby(int eventId);
 
 // The pomms of those with whom he has played last.
-std::vector<int> GetLastPlayCharaIDs();
 void SetLastPlayCharaIDs(const std::vector<int>& charaIds);
+
+// ---- Only other editions call these
+
+std::vector<int> GetLastPlayCharaIDs();
 void ResetLastPlayCharaIDs();
 
 }

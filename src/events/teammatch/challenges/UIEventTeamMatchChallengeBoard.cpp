@@ -2,7 +2,7 @@
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/StageData.h"
 #include "engine/ui/Label.h"
 #include "events/framework/data/TeamMatchEventData.h"
 #include "events/framework/top/EventUtilityBase.h"
@@ -23,7 +23,7 @@ Ref<Sprite> NextBadge(const Ref<EventTeamMatchChallengeBadgeData>& badges, const
 
 std::string TextOfChallenge(const Challenge& mission) {
     if (!mission.StageMission) return "";
-    const auto known = Data().StageMission.Get(mission.StageMission->Id);
+    const auto known = Data<StageMissionData>().Get(mission.StageMission->Id);
     return known ? known->OutGameText : mission.StageMission->ShortText;
 }
 

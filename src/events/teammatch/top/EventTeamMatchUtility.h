@@ -13,9 +13,6 @@ namespace Orbwell::EventTeamMatchUtility {
 bool IsUserHot(const Net::TeamMatchEventRankUser& upper, const Net::TeamMatchEventRankUser& below,
                const Net::TeamMatchEventRankUser& player, int threshold);
 
-// The card of a member. Who isn't a friend yet can be asked there.
-void OpenFriendDialog(const Net::TeamMatchEventRankUser& user);
-
 // How long it still lasts, or that it is over.
 std::string TimeLeftText(Engine::DateTime until);
 
@@ -23,5 +20,10 @@ void GoBackToMap();
 
 // Tells why there is nothing more to do here, and leads back to the map.
 void TellThatItIsOver(const std::string& text);
+
+// ---- Only other editions call these
+
+// The card of a member. Who isn't a friend yet can be asked there.
+void OpenFriendDialog(const Net::TeamMatchEventRankUser& user);
 
 }

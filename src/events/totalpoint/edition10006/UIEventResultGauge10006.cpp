@@ -3,7 +3,7 @@
 #include "core/text/InChinese.h"
 #include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "events/framework/SE_ID.h"
@@ -36,7 +36,7 @@ void UIEventResultGauge10006::HideGauge() {
 
 // Without a team it was the player's partner.
 void UIEventResultGauge10006::SetPoint() {
-    const auto team = Data().GetLastUpdateTeam();
+    const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     const auto charaAt = [&](std::size_t i) { return i < team->Members.size() ? int(team->Members[i].CharaId) : 0; };
     const int turn = team ? team->CurrentIndexAddRetry() : -1;
     gaugePommImage->Show(team ? charaAt(std::size_t(turn)) : GlobalDataManager::I()->User().CharaId);

@@ -4,7 +4,6 @@
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "events/framework/kit/EventAnimatorGameObject.h"
 #include "events/framework/kit/SoundsOf.h"
@@ -40,8 +39,8 @@ std::vector<Ref<EventPommController>> Event10013TopModelDirection_Normal::Watche
 // The rarest, if there are enough of them. The others are told by the template.
 void Event10013TopModelDirection_Normal::PrepareCharaIdsData() {
     const int places = int(CharaGroup(EventPomm).size());
-    auto guests = Data().Chara.GetAllSRegularCharaIds();
-    if (int(guests.size()) < places) guests = Data().Chara.GetAllRegularCharaIds();
+    auto guests = Data<CharaData>().GetAllSRegularCharaIds();
+    if (int(guests.size()) < places) guests = Data<CharaData>().GetAllRegularCharaIds();
     std::vector<int> others{EventTopManagerBase::I()->EventMyCharaId()};
     for (const auto& one : CharaGroup(FixedChara)) others.push_back(one->WantedCharaID());
     Cast(EventPomm, Utility::GetRandomIds(places, guests, others));

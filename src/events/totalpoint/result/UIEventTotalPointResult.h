@@ -24,9 +24,6 @@ public:
     // ---- The figures. Those that the panel has no place for are left out
 
     void Clean();  // nothing can be seen of them
-    void SetTotalScoreText(std::int64_t score);
-    void SetMaxComboText(int combo);
-    void SetGetCoinText(int coin);
     void SetChanceTimeBonusRateText(float rate);
     void SetTotalPointText(std::int64_t point);
     void SetGetPointText(std::int64_t point);
@@ -41,19 +38,25 @@ public:
 
     // ---- Its motions: the score gets its bonus, moves into the points, and they grow
 
-    void PlayBonusAnim() { Play("bonus"); }
     void PlayMoveScoreAnim() { Play("move"); }
     void PlayPointAnim() { Play("point"); }
-    void SetAnimationEventTrigger(Action<std::string> action);
 
     bool IsEndBonusAnim() const;
     bool IsEndMoveAnim() const;
-    bool IsPlayGetPointAnim() const;
     bool IsFinishAnim() const;
 
     // ---- The list of rewards
 
     void OpenRewardList(const Zelkor::Net::List<Net::TotalPointEventReward>& rewards);
+
+    // ---- Only other editions call these
+
+    void SetTotalScoreText(std::int64_t score);
+    void SetMaxComboText(int combo);
+    void SetGetCoinText(int coin);
+    void PlayBonusAnim() { Play("bonus"); }
+    void SetAnimationEventTrigger(Action<std::string> action);
+    bool IsPlayGetPointAnim() const;
     void CloseRewardList();
 
 private:

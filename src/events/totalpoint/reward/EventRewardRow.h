@@ -18,6 +18,8 @@ class ItemIcon;
 // A row of an event's rewards: what it brings, and the mark of what the player has just received.
 class EventRewardRow : public UiBehaviour {
 public:
+    // ---- Only other editions call these
+
     void SetupGetAnimation();  // the mark isn't seen yet
     void PlayGetAnimation();
 

@@ -31,7 +31,6 @@ class EventTopRewardOverlay : public AnimationEventReceiver {
 public:
     Ref<Canvas> GetCanvas() const { return uiCanvas; }
     void SetCamera(Ref<Camera> camera);
-    void SetSortingOrder(int order);
 
     // How far it is to a reward of that type. None is for those that have no box of their own.
     struct PointBox {
@@ -50,7 +49,6 @@ public:
     void Setup(const Net::TotalPointEventTop& top, Ref<Transform> itemTemplate);
 
     // The places of the next rewards, the nearest first. None beyond the last.
-    int uiRewardShowCount() const { return int(uiRewardLocators.size()); }
     Ref<GameObject> GetRewardItemLocator(int index) const;
     const std::vector<Ref<EventTopRewardListItem>>& Items() const { return items; }
 
@@ -63,6 +61,11 @@ public:
     void SetAnimatorFlag(std::string_view name, bool value);
     bool IsAnimatorStateName(std::string_view name) const;
     Routine WaitForState(std::string name) const;  // gives up on one that never comes
+
+    // ---- Only other editions call these
+
+    void SetSortingOrder(int order);
+    int uiRewardShowCount() const { return int(uiRewardLocators.size()); }
 
 private:
     void ShowPoints(const Net::TotalPointEventTop& top);
@@ -96,9 +99,12 @@ public:
 
     void Setup(const Net::IItemIconData& item, bool isNewSpecial);
     void SetListItemStyle(int index);  // its place in the row
-    void SetListItemRootActive(bool active);
     void SetActiveEffect(bool active);
     void ShowDelayShowObjectGroup(float seconds);  // the amount
+
+    // ---- Only other editions call these
+
+    void SetListItemRootActive(bool active);
 
 private:
     const RewardItemStep& GetCurrentRewardItemStep(int index) const;

@@ -1,7 +1,6 @@
 #include "core/sound/SoundManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
@@ -35,7 +34,7 @@ class BattleEventRival : public StartDirectionControl {
     }
 
     void SetRival(const Net::BattleEventUser& rival) {
-        const auto chara = GlobalDataManager::I()->Data.Chara.Get(rival.CharaId);
+        const auto chara = Data<CharaData>().Get(rival.CharaId);
         friendImage->SetEnabled(rival.IsFriend && !rival.IsBestFriend);
         realFriendImage->SetEnabled(rival.IsBestFriend);
         sRareImage->SetEnabled(chara && chara->IsSRarity());

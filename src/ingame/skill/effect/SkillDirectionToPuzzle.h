@@ -10,13 +10,15 @@ namespace Orbwell {
 // Carries what is seen of a skill into the field. The content that holds it drives it.
 class SkillDirectionToPuzzleBase : public Behaviour {
 public:
-    float StopTime() const { return stopTime; }
-    float DelayTime() const { return delayTime; }
-
     virtual void Play(Vec3 position, Vec3 scale, float delay) = 0;
     void PlayHere();  // over what holds it, after the time that its content gives
     virtual void Flash() = 0;
     virtual void Reset() = 0;
+
+    // ---- Only other editions call these
+
+    float StopTime() const { return stopTime; }
+    float DelayTime() const { return delayTime; }
 
 private:
     float stopTime = 0;

@@ -38,9 +38,12 @@ struct AdventureEventResult : Model<AdventureEventResult> {
 
     Shared<AdventureEventStageProgress> GetStageProgress(int points) const;  // the stage in which they lie
 
-    bool CurrentProgressIsNormalPoint() const { return !IsCurrentSpecial; }
     bool PreviousProgressIsNormalPoint() const { return !IsBeforeSpecial; }
     bool IsSpecialStart() const { return !IsBeforeSpecial && IsCurrentSpecial; }
+
+    // ---- Only other editions call these
+
+    bool CurrentProgressIsNormalPoint() const { return !IsCurrentSpecial; }
 };
 
 // The stages, of which the last one only means that all is done. In a special one a mission counts, else points do.

@@ -49,8 +49,6 @@ struct JigsawEventTop : Model<JigsawEventTop> {
     Shared<JigsawEventStageGroup> CurrentStageGroup() const { return StageGroup(UserJigsawEventStatus->StageGroup); }
     Shared<JigsawEventStage> CurrentStage() const;
     int StageCount(int group) const;  // -1 where there is no such picture
-    int CurrentStageCount() const { return StageCount(UserJigsawEventStatus->StageGroup); }
-    int PreviousStageCount() const { return StageCount(UserJigsawEventStatus->StageGroup - 1); }
 
     // ---- Where the player stands
 
@@ -62,6 +60,11 @@ struct JigsawEventTop : Model<JigsawEventTop> {
     UserJigsaw CurrentUserJigsaw() const;  // that he has to do next
 
     Shared<JigsawEventStageReward> GetNextReward() const;  // that of the whole picture counts for its last piece
+
+    // ---- Only other editions call these
+
+    int CurrentStageCount() const { return StageCount(UserJigsawEventStatus->StageGroup); }
+    int PreviousStageCount() const { return StageCount(UserJigsawEventStatus->StageGroup - 1); }
 
 private:
     UserJigsaw BoardOf(const Net::UserJigsawEventStatus& status) const;

@@ -26,7 +26,6 @@ struct FixedTermRankingEventTop : Model<FixedTermRankingEventTop> {
     // ---- One of these holds, up to a whole second after the end of the event and from then on
 
     bool IsEventInStartPrepare(DateTime eventEndAt) const { return !HasEnded(eventEndAt) && IsAggregating; }
-    bool IsEventNomalOpended(DateTime eventEndAt) const { return !HasEnded(eventEndAt) && !IsAggregating; }
     bool IsEventInEndAggregate(DateTime eventEndAt) const { return HasEnded(eventEndAt) && IsAggregating; }
     bool IsEventInEndRewardPublish(DateTime eventEndAt) const { return HasEnded(eventEndAt) && !IsAggregating; }
 
@@ -36,6 +35,10 @@ struct FixedTermRankingEventTop : Model<FixedTermRankingEventTop> {
     Shared<FixedTermRankingEventRank> Rank() const;  // none where he holds none
     List<UserFixedTermRankingEventChara> TopScoreCharas() const;
     bool HasDeckOf(int leaderId) const;
+
+    // ---- Only other editions call these
+
+    bool IsEventNomalOpended(DateTime eventEndAt) const { return !HasEnded(eventEndAt) && !IsAggregating; }
 
 private:
     static bool HasEnded(DateTime eventEndAt);

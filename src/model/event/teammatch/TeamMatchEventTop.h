@@ -60,13 +60,16 @@ struct TeamMatchEventTop : Model<TeamMatchEventTop> {
     Shared<TeamMatchEventDailyRecord> RecordOfToday() const;
     int TotalAcquiredEventPoint() const;
     bool IsShowResult() const { return !PrevRankUsers.empty(); }
-    bool IsShowResultDialog() const { return !ReceivedDailyRewards.empty() || !ReceivedTotalRewards.empty(); }
 
     // ---- The challenges, by the server's clock
 
     List<TeamMatchEventChallengeMission> OpenedChallengeMissions() const;
     Shared<TeamMatchEventChallengeMission> CurrentChallengeMission() const;
     Shared<TeamMatchEventChallengeMission> NextChallengeMission() const;
+
+    // ---- Only other editions call these
+
+    bool IsShowResultDialog() const { return !ReceivedDailyRewards.empty() || !ReceivedTotalRewards.empty(); }
 };
 
 }

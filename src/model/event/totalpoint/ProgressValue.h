@@ -74,6 +74,8 @@ struct TotalPointEventStage : Model<TotalPointEventStage> {
     DateTime StartAt;
     bool EnablePlay = false;
 
+    // ---- Only other editions call these
+
     Status GetStatus() const;
 };
 

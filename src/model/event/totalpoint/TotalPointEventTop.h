@@ -36,6 +36,9 @@ struct TotalPointEventTop : Model<TotalPointEventTop> {
     bool isCompleteReward() const;              // the last one is the player's
     int GetRewardIndex(int targetPoint) const;  // of the first one beyond these points
     List<TotalPointEventReward> GetStageReward(const TotalPointEventStage& stage) const;
+
+    // ---- Only other editions call these
+
     bool IsCompleteStageReward(const TotalPointEventStage& stage) const;
 };
 

@@ -1,6 +1,5 @@
 #include "outgame/chara/list/PommComparer.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "model/chara/Chara.h"
 #include "model/player/UserChara.h"
@@ -12,7 +11,7 @@ using SortValues = std::array<SortValue, 3>;
 
 // Of a character that we don't know yet, all of the game's own values are 0.
 static SortValues ValuesOf(const Net::UserChara& pomm, CharaSortType type) {
-    const auto known = Data().Chara.Get(pomm.CharaId);
+    const auto known = Data<CharaData>().Get(pomm.CharaId);
     const Net::Chara& master = known ? *known : Net::Chara();
     const auto values = [release = master.ReleaseOrder](auto value, auto... second) {
         return SortValues{SortValue(value), SortValue(second)..., SortValue(release)};

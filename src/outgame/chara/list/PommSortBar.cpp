@@ -1,7 +1,6 @@
 #include "outgame/chara/list/PommSortBar.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "data/save/SaveData.h"
 
@@ -23,7 +22,7 @@ std::string PommSortBar::NameOfKey(CharaSortType type) const {
 }
 
 std::vector<Shared<Net::UserChara>> PommSortBar::SortedPomms() const {
-    const auto& own = GlobalDataManager::I()->Data.UserChara;
+    const auto& own = Data<UserCharaData>();
     std::vector<Shared<Net::UserChara>> pomms;
     for (int i = 0; i < own.Count(); ++i) pomms.push_back(own.GetByIndex(i));
     PommComparer::Sort(pomms, SortOrder(), SortType());

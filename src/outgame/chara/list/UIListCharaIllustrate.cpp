@@ -3,7 +3,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/ui/Label.h"
@@ -24,7 +23,7 @@ void UIListCharaIllustrate::SetCharaSprite(Ref<Sprite> sprite) {
 
 void UIListCharaIllustrate::ShowChara(int charaId) {
     Id = charaId;
-    const auto master = Data().Chara.Get(charaId);
+    const auto master = Data<CharaData>().Get(charaId);
     pommName->text = master ? master->Name : "";
     SetEnableRaritySprite(master && master->IsSRarity());
 }
@@ -68,7 +67,7 @@ Routine UIListCharaMapDetail::ShowParticles() {
 
 void UIListCharaThemePaviilion::SetCharaParam(int charaId) {
     ShowChara(charaId);
-    const auto owned = Data().UserChara.Get(charaId);
+    const auto owned = Data<UserCharaData>().Get(charaId);
     pommLevel->text = fmt::format("Lv.{}", owned ? owned->Level : 1);
     SetMask(!owned);
 }

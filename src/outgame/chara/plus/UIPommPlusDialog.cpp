@@ -2,7 +2,6 @@
 #include "core/sound/SE_ID.h"
 #include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Format.h"
@@ -33,7 +32,7 @@ constexpr const char* STACK_IS_FULL = "噗噗加成达到上限";
 
 static Routine Bring(int charaId, Action<UIPommPlusDialog&> open) {
     const auto made = co_await OutGameUI::I()->OutgameDialog()->Brought<UIPommPlusDialog>(BUNDLE);
-    if (made && made.value->IsClosed() && Data().UserChara.ContainsKey(charaId)) open(*made.value);
+    if (made && made.value->IsClosed() && Data<UserCharaData>().ContainsKey(charaId)) open(*made.value);
 }
 
 void UIPommPlusDialog::Show(int charaId, bool isDiscount, Action<> onUpdateData, Action<> onGoto) {
@@ -60,7 +59,7 @@ void UIPommPlusDialog::OnInit() {
 
 void UIPommPlusDialog::Open(int newId, bool isDiscount) {
     charaId = newId;
-    const auto master = Data().Chara.Get(charaId);
+    const auto master = Data<CharaData>().Get(charaId);
     pommPlusWithGold->Init(
         charaId, isDiscount && master ? master->GoldForStackPlus : GlobalDataManager::I()->RequiredGoldPerCharaPlus);
     pommPlusWithTicket->Init(charaId, TICKETS_FOR_A_STACK);
@@ -84,8 +83,8 @@ void UIPommPlusDialog::OnGoBtnClicked() { onGotoBtnAct(); }
 // ---- What it tells
 
 void UIPommPlusDialog::Refresh() {
-    const auto chara = Data().UserChara.Get(charaId);
-    const auto master = Data().Chara.Get(charaId);
+    const auto chara = Data<UserCharaData>().Get(charaId);
+    const auto master = Data<CharaData>().Get(charaId);
     pommImage->Show(charaId);
     nameText->text = Format(NAME, master ? master->Name : "", chara->StackCnt);
     appearanceText->text = Format(InChinese(SERIES), master ? master->AppearanceTitle() : "");
@@ -98,7 +97,7 @@ void UIPommPlusDialog::Refresh() {
 }
 
 void UIPommPlusDialog::ShowSkill() {
-    const Net::UserChara& chara = *Data().UserChara.Get(charaId);
+    const Net::UserChara& chara = *Data<UserCharaData>().Get(charaId);
     currentSkillLevelText->text = std::to_string(chara.SkillRank);
     maxSkillLevelText->text = fmt::format("/{}", chara.MaxSkillLevel);
     nextSkillExpText->text = chara.IsSkillLevelMax() ? Format(NEXT_SKILL_LEVEL, "-")
@@ -124,7 +123,7 @@ Routine UIPommPlusDialog::ExecuteCharaPlus(ExecutePommPlusParam param) {
     if (answer.value.ResultRewardChara) co_await ShowStacked(answer.value.ResultRewardChara);
     Refresh();
 
-    if (Data().UserChara.Get(charaId)->StackCnt < GlobalDataManager::I()->MaxStackConsumable) co_return;
+    if (Data<UserCharaData>().Get(charaId)->StackCnt < GlobalDataManager::I()->MaxStackConsumable) co_return;
     WaitForCommonDialog full("", InChinese(STACK_IS_FULL));
     full.DialogOK().EnableSE(SE_ID::APPEAR_MENU_WINDOW);
     co_await full;

@@ -6,7 +6,6 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/TicketData.h"
 #include "engine/ui/Label.h"
 #include "model/player/User.h"
@@ -23,7 +22,7 @@ constexpr const char* NO_TICKETS = "并未拥有噗噗加成券。";
 
 void UIPommPlusDialogHeader::UpdateText() {
     goldAmountText->text = Utility::FormatNumber(GlobalDataManager::I()->User().Gold);
-    ticketAmountText->text = Utility::FormatNumber(Data().UserCharaPlusTicket.GetEnableCount());
+    ticketAmountText->text = Utility::FormatNumber(Data<UserCharaPlusTicketData>().GetEnableCount());
 }
 
 void UIPommPlusDialogHeader::OpenGoldPlusDialog() {
@@ -39,7 +38,7 @@ void UIPommPlusDialogHeader::OpenGoldPlusDialog() {
 void UIPommPlusDialogHeader::OnClickTicketDetailButton() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     UpdateText();
-    Tickets tickets = TicketsOf(Data().UserCharaPlusTicket.GetEnableTickets());
+    Tickets tickets = TicketsOf(Data<UserCharaPlusTicketData>().GetEnableTickets());
     if (tickets.empty()) return CommonUIManager::I()->OpenOKDialog(InChinese(NO_TICKETS));
     std::ranges::sort(tickets, {}, [](const auto& ticket) { return ticket->ExpireAt; });
     OutGameUI::I()->OutgameDialog()->OpenTicketList({.title = TICKETS_TITLE,

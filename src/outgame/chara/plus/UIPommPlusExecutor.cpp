@@ -4,7 +4,6 @@
 #include "core/text/InChinese.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/TicketData.h"
 #include "data/cache/UserCharaData.h"
@@ -43,11 +42,11 @@ void UIPommPlusExecutor::UpdateView() {
 }
 
 int UIPommPlusExecutor::PossessItemCount() const {
-    return useTicket ? Data().UserCharaPlusTicket.GetEnableCount() : GlobalDataManager::I()->User().Gold;
+    return useTicket ? Data<UserCharaPlusTicketData>().GetEnableCount() : GlobalDataManager::I()->User().Gold;
 }
 
 bool UIPommPlusExecutor::CanCountUp() const {
-    const auto chara = Data().UserChara.Get(charaId);
+    const auto chara = Data<UserCharaData>().Get(charaId);
     return chara && chara->StackCnt + plusCount < GlobalDataManager::I()->MaxStackConsumable &&
            PossessItemCount() >= requiredItemPerUnit * (plusCount + 1);
 }
@@ -55,7 +54,7 @@ bool UIPommPlusExecutor::CanCountUp() const {
 void UIPommPlusExecutor::InitDiscountObjects() {
     const bool isCheaper = !useTicket && requiredItemPerUnit < GlobalDataManager::I()->RequiredGoldPerCharaPlus;
     Utility::SetActiveSceneObject(discountObject, isCheaper);
-    const auto master = Data().Chara.Get(charaId);
+    const auto master = Data<CharaData>().Get(charaId);
     if (!discountDeadLineText || !isCheaper || !master) return;
     const DateTime end = master->StackPlusDiscountEndAt;
     discountDeadLineText->text = Format(InChinese(DEADLINE), end.Month(), end.Day(), end.Hour(), end.Minute());

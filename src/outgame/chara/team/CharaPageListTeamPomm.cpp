@@ -1,7 +1,7 @@
 #include "outgame/chara/team/CharaPageListTeamPomm.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/event/team/UserEventTeam.h"
@@ -20,14 +20,14 @@ void UIListTeamCharaOrganize::SetMemberParam(const Shared<Net::UserChara>& chara
     cell->SetMyPommEnable(false);
     cell->RefreshSupport(false);
     ClearBreakTime();
-    const auto team = Data().GetLastUpdateTeam();
+    const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     const int index = team ? team->CharaIndexInMember(std::uint32_t(chara->CharaId)) : -1;
     ShowMember(index, targetIndex);
     if (team) ShowBreak(chara->CharaId, index);
 }
 
 void UIListTeamCharaOrganize::ShowMember(int index, int targetIndex) {
-    const auto team = Data().GetLastUpdateTeam();
+    const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     const Ref<TeamUIData> look = team ? team->own.TeamUIData : nullptr;
     const bool isToPlay = look && index >= 0 && index >= team->CurrentIndex;
     memberMark->Object().SetActive(isToPlay);
@@ -40,7 +40,7 @@ void UIListTeamCharaOrganize::ShowMember(int index, int targetIndex) {
 
 // One that is locked, has played in this round, or rests for a while.
 void UIListTeamCharaOrganize::ShowBreak(int charaId, int memberIndex) {
-    const Net::UserEventTeam& team = *Data().GetLastUpdateTeam();
+    const Net::UserEventTeam& team = *Data<UserTeamData>().GetLastUpdateTeam();
     if (team.IsCharaLocked(charaId) || (memberIndex >= 0 && memberIndex < team.CurrentIndex)) return ShowRest();
     const std::optional<DateTime> end = team.RestsUntil(charaId);
     if (!end) return;

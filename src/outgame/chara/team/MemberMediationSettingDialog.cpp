@@ -3,7 +3,7 @@
 #include "core/sound/SE_ID.h"
 #include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/base/Format.h"
 #include "model/event/team/UserEventTeam.h"
 #include "outgame/chara/SE_ID.h"
@@ -27,7 +27,7 @@ void MemberMediationSettingDialog::OnInit() {
 }
 
 bool MemberMediationSettingDialog::Open(int charaId, Action<> onSuccess) {
-    const auto team = Data().GetLastUpdateTeam();
+    const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     if (!IsClosed() || !team) return false;
     headerCaption->text = InChinese(HEADER);
     const int current = team->CharaIndexInMember(std::uint32_t(charaId));
@@ -44,7 +44,7 @@ bool MemberMediationSettingDialog::Open(int charaId, Action<> onSuccess) {
 
 // Two members change places, if the player wants that.
 void MemberMediationSettingDialog::Choose(int index, int charaId, Action<> onSuccess) {
-    const auto team = Data().GetLastUpdateTeam();
+    const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     if (!IsOpened() || !team) return;
     const int current = team->CharaIndexInMember(std::uint32_t(charaId));
     if (current < 0) return UpdateTeamMember(index, charaId, std::move(onSuccess));
@@ -57,7 +57,7 @@ void MemberMediationSettingDialog::Choose(int index, int charaId, Action<> onSuc
 }
 
 void MemberMediationSettingDialog::UpdateTeamMember(int targetIndex, int charaId, Action<> onSuccess) {
-    const auto team = Data().GetLastUpdateTeam();
+    const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     if (!team) return;
     PlaySE(SE_ID::SELECT_MYPOMMU);
     std::vector<int> before;

@@ -2,7 +2,7 @@
 #include "core/sound/SE_ID.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Canvas.h"
 #include "model/event/team/EventTeamApi.h"
@@ -18,7 +18,7 @@
 namespace Orbwell {
 
 static bool IsResting(int charaId) {
-    const auto team = Data().GetLastUpdateTeam();
+    const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     return team && team->RestsUntil(charaId);
 }
 
@@ -37,16 +37,15 @@ static Routine AskForCoins(int price, std::string question, Shared<bool> isAgree
 }
 
 static Routine RequestReset(int charaId, Shared<RestEnd> end) {
-    const auto team = Data().GetLastUpdateTeam();
+    const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     Net::EventResetLastUsedAtApi api;
     api.Param.CharaId = charaId;
     api.Param.EventId = int(team->GetKey());
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     team->SetBreakTimeParam(answer.value.IntervalText);
-    Data().UpdateTeam(team);
-    if (answer.value.User && answer.value.User->Coin < GlobalDataManager::I()->User().Coin)
-        Data().SaveUser(answer.value.User);
+    Data<UserTeamData>().UpdateTeam(team);
+    if (answer.value.User && answer.value.User->Coin < GlobalDataManager::I()->User().Coin) SaveUser(answer.value.User);
     *end = RestEnd::Awake;
 }
 
@@ -54,7 +53,7 @@ Routine EndPommRest(int charaId, std::string question, Shared<RestEnd> end) {
     *end = RestEnd::Awake;
     if (!IsResting(charaId)) co_return;
     *end = RestEnd::StillRests;
-    const int price = Data().GetLastUpdateTeam()->own.ResetIntervalPrice;
+    const int price = Data<UserTeamData>().GetLastUpdateTeam()->own.ResetIntervalPrice;
     const auto isAgreed = std::make_shared<bool>(price <= 0);
     if (!*isAgreed) co_await AskForCoins(price, question, isAgreed);
     if (!*isAgreed) co_return;

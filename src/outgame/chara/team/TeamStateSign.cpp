@@ -1,7 +1,7 @@
 #include "outgame/chara/team/TeamStateSign.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "model/event/team/UserEventTeam.h"
 #include "ui/team/TeamUIData.h"
 
@@ -9,7 +9,7 @@ namespace Orbwell {
 
 void TeamStateSign::OnFrame() {
     const auto all = GlobalDataManager::I();
-    const auto team = all ? all->Data.GetLastUpdateTeam() : nullptr;
+    const auto team = all ? Data<UserTeamData>().GetLastUpdateTeam() : nullptr;
     const Ref<TeamUIData> present = team ? team->own.TeamUIData : nullptr;
     if (present != look) {
         look = present;

@@ -3,8 +3,8 @@
 #include "core/sound/SE_ID.h"
 #include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/event/team/UserEventTeam.h"
@@ -25,7 +25,7 @@ constexpr const char* PieceOtherSelected = "选择了和{0}不一样的角色\n�
 constexpr const char* PieceOtherSelectedVague = "已选择其它噗噗\n是否将其设为队长？";
 constexpr const char* SetCharaWithCostFormat = "要消耗{0}\n使噗噗立即结束休息吗？";
 
-static Shared<Net::UserEventTeam> Team() { return Data().GetLastUpdateTeam(); }
+static Shared<Net::UserEventTeam> Team() { return Data<UserTeamData>().GetLastUpdateTeam(); }
 
 std::string UISetTeamPomm::PieceName(int number) const { return Format(TeamUIData::Present().MemberFormat, number); }
 
@@ -52,7 +52,8 @@ bool UISetTeamPomm::OpenSetTeamPommWindow(int index, Action<> onCloseAction) {
 
 // An empty place shows the player's partner.
 int UISetTeamPomm::OpenedSetupCharaId() const {
-    return Data().UserChara.ContainsKey(CharaIdInPlace()) ? CharaIdInPlace() : UIDeckOrganize::OpenedSetupCharaId();
+    return Data<UserCharaData>().ContainsKey(CharaIdInPlace()) ? CharaIdInPlace()
+                                                               : UIDeckOrganize::OpenedSetupCharaId();
 }
 
 void UISetTeamPomm::OnSelectChara(int charaId) {
@@ -121,7 +122,8 @@ void UISetTeamPomm::UpdatePommData() {
     const int previous = CharaIdInPlace(), charaId = charaInfo->CharaId();
     Team()->PutMember(targetIndex, charaId);
     for (const int id : {previous, charaId})
-        if (const auto cell = teamList->FindMember(id)) cell->SetMemberParam(Data().UserChara.Get(id), targetIndex);
+        if (const auto cell = teamList->FindMember(id))
+            cell->SetMemberParam(Data<UserCharaData>().Get(id), targetIndex);
     myPommButton->isInteractable = false;
     OutGameUI::I()->InvokeUpdateTeamPommEvent();
 }

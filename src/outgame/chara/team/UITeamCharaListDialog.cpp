@@ -2,9 +2,9 @@
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/base/Format.h"
 #include "model/event/team/UserEventTeam.h"
 #include "outgame/chara/CharaStateRenderer.h"
@@ -19,8 +19,8 @@ namespace Orbwell {
 void UITeamCharaListItem::Set(const Net::EventTeamMember& member, Action<> onSelect) {
     onClickSetChara = std::move(onSelect);
     const int charaId = int(member.CharaId);
-    const auto master = Data().Chara.Get(charaId);
-    const auto owned = Data().UserChara.Get(charaId);
+    const auto master = Data<CharaData>().Get(charaId);
+    const auto owned = Data<UserCharaData>().Get(charaId);
     charaImage->Show(charaId);
     changeCharaButton->Object().SetActive(charaId > 0 && owned);
     SetMemberBreaking(charaId > 0 && member.IsBreaking());
@@ -65,7 +65,7 @@ void UITeamCharaListDialog::Setup(const Net::List<Net::EventTeamMember>& members
 
 // Whoever has played rests, and stays until all have had their turn.
 void UITeamCharaListDialog::OnOpen() {
-    const auto team = Data().GetLastUpdateTeam();
+    const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     if (!team) return;
     for (std::size_t i = 0; i < std::min(listItems.size(), team->Members.size()); ++i) {
         const bool isSet = team->Members[i].CharaId != 0, hasPlayed = i < team->CurrentIndex;

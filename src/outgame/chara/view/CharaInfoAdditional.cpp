@@ -1,8 +1,9 @@
 #include "outgame/chara/view/CharaInfoAdditional.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
+#include "data/cache/RequestCharaQuestData.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/event/team/UserEventTeam.h"
@@ -29,7 +30,7 @@ void CharaInfoAdditional::CountDownTo(DateTime end, Action<> onExpired) {
 
 void CharaInfoAdditional_CharaQuestRemainTime::Setup(int charaId) {
     Clear();
-    const auto quest = Data().UserRequestCharaQuest.Get(charaId);
+    const auto quest = Data<UserRequestCharaQuestData>().Get(charaId);
     if (!quest || quest->Status == Net::UserRequestCharaQuestStatus::Cancel) return;
     Show(CharaStateSign::Odekake);
     CountDownTo(quest->ExpireDate,
@@ -39,7 +40,7 @@ void CharaInfoAdditional_CharaQuestRemainTime::Setup(int charaId) {
 // Where the event has rests by the clock, nobody waits for his turn.
 void CharaInfoAdditional_BreakTime::Setup(int charaId) {
     Clear();
-    const auto team = Data().GetLastUpdateTeam();
+    const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     if (!team) return;
     if (!team->own.CharaBreakTime.empty()) {
         const std::optional<DateTime> end = team->RestsUntil(charaId);

@@ -1,7 +1,6 @@
 #include "outgame/chara/view/PommDetailDialog.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
@@ -20,7 +19,7 @@ constexpr const char* USUAL_MOVIE = "skill_0226_18f6bd20.usm";
 
 Routine PommDetailDialog::Setup(Shared<Net::YbIllustrateChara> chara) {
     ybChara = chara;
-    const auto answer = co_await Data().Chara.GetOrRequest(chara->Id);
+    const auto answer = co_await Data<CharaData>().GetOrRequest(chara->Id);
     if (ybChara != chara) co_return;  // another one has been chosen
     const Net::Chara master = answer && answer.value ? *answer.value : Net::Chara();
     titleName->text = chara->Name.value_or("");

@@ -7,7 +7,6 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
@@ -39,8 +38,8 @@ void UICharaInfo::Init(const std::string& blueBase, const std::string& pedestal)
 }
 
 void UICharaInfo::SetupChara(int newId, Action<> onLoaded) {
-    const auto chara = Data().UserChara.Get(newId);
-    const auto master = Data().Chara.Get(newId);
+    const auto chara = Data<UserCharaData>().Get(newId);
+    const auto master = Data<CharaData>().Get(newId);
     if (!chara || !master) return;
     if (++resetCount == POMMS_UNTIL_CLEANING) resetCount = 0, ResourceManager::UnloadUnusedAssets();
     charaId = newId;
@@ -119,7 +118,7 @@ void UICharaInfo::SetFavoriteImage(bool isFavorite) {
 void UICharaInfo::SetFavoriteButtonEnabled(bool isBusy) { favoriteButton->isInteractable = !isBusy; }
 
 void UICharaInfo::OnClickFavoriteButton() {
-    const auto chara = Data().UserChara.Get(charaId);
+    const auto chara = Data<UserCharaData>().Get(charaId);
     if (!chara) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     SetCharaFavoriteStatus(*chara, !chara->IsFavorite);
@@ -147,7 +146,7 @@ void UICharaInfo::SetCharaFavoriteStatus(Net::UserChara& chara, bool isFavorite)
 // ---- What leads on
 
 void UICharaInfo::ClickSkillDetail() {
-    const auto master = Data().Chara.Get(charaId);
+    const auto master = Data<CharaData>().Get(charaId);
     if (master && master->CharaSkill && master->CharaSkill->ShowDetail())
         RestartRoutine(skillDetail, ShowSkillDetail(master->CharaSkill));
 }
@@ -165,7 +164,7 @@ void UICharaInfo::OnPhoto() { OpenFeatureOfPomm(Feature::PommPhoto); }
 
 void UICharaInfo::OpenFeatureOfPomm(Feature feature) {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    OpenFeature(feature, {Data().UserChara.Get(charaId)});
+    OpenFeature(feature, {Data<UserCharaData>().Get(charaId)});
 }
 
 }

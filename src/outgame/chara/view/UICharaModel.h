@@ -27,12 +27,15 @@ public:
 
     void PlaySetMyPomm() { PlayPommAnim("MyPommSelected"); }
     void PlayClickPomm() { PlayPommAnim("IdleA"); }
-    void PlayIdleOrShake();
     void RotateModelRoot(float distance) { swipeDistance += distance; }
 
     void OnBeginDrag(Pointer&) override {}
     void OnDrag(Pointer& pointer) override;
     void OnEndDrag(Pointer&) override {}
+
+    // ---- Only other editions call these
+
+    void PlayIdleOrShake();
 
 private:
     void OnLateFrame() override;

@@ -1,8 +1,8 @@
 #include "outgame/chara/window/CharaQuestCancelDialog.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
+#include "data/cache/RequestCharaQuestData.h"
 #include "engine/ui/Label.h"
 #include "model/town/RequestCharaQuest.h"
 #include "outgame/chara/SE_ID.h"
@@ -21,7 +21,7 @@ static void MakeAway(const Shared<Net::RequestCharaQuest>& quest, bool isAway) {
         if (isAway) outings.Save(quest);
         else outings.Remove(quest->CharaId);
     };
-    change(GlobalDataManager::I()->Data.UserRequestCharaQuest);
+    change(Data<UserRequestCharaQuestData>());
     if (const auto street = StreetManager::I()) change(street->RequestCharaQuest);
     quest->ExpireStartTime = start;
     OutGameUI::I()->Footer()->UpdatePommQuestMark();

@@ -10,7 +10,6 @@
 #include "core/util/Utility.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/TicketData.h"
 #include "data/cache/UserCharaData.h"
@@ -94,8 +93,8 @@ Routine UIDeckOrganize::OnOpenRequest() {
 }
 
 void UIDeckOrganize::SaveNews(const Net::CharaTopResponse& news) {
-    Data().UserCharaPlusTicket.Save(news.UserCharaPlusTickets);
-    Data().Chara.Save(news.StackPlusDiscountCharas);
+    Data<UserCharaPlusTicketData>().Save(news.UserCharaPlusTickets);
+    Data<CharaData>().Save(news.StackPlusDiscountCharas);
     GlobalDataManager::I()->PommHandBookBadge = news.YbHandBookHasUnlockOrReceive;
 }
 
@@ -236,12 +235,12 @@ void UIDeckOrganize::SelectChara(int charaId) {
 // ---- Copies
 
 void UIDeckOrganize::SetEnablePommPlusDiscount(int charaId) {
-    const auto master = Data().Chara.Get(charaId);
+    const auto master = Data<CharaData>().Get(charaId);
     Utility::SetActiveSceneObject(pommPlusDiscount, master && master->IsDiscountingStackPlus());
 }
 
 void UIDeckOrganize::OpenPommPlus(Action<> onGoto) {
-    const auto chara = Data().UserChara.Get(charaInfo->CharaId());
+    const auto chara = Data<UserCharaData>().Get(charaInfo->CharaId());
     if (!chara) return;
     if (chara->StackCnt >= GlobalDataManager::I()->MaxStackConsumable && chara->Level >= chara->MaxLevel) {
         PlaySE(SE_ID::APPEAR_MENU_WINDOW);
@@ -249,7 +248,7 @@ void UIDeckOrganize::OpenPommPlus(Action<> onGoto) {
             TextOf(Message::POMM_PLUS_UPPER_LIMIT), [](Dialog::Result) { PlaySE(SE_ID::APPEAR_MENU_WINDOW); }, false);
         return;
     }
-    const auto master = Data().Chara.Get(chara->CharaId);
+    const auto master = Data<CharaData>().Get(chara->CharaId);
     UIPommPlusDialog::Show(chara->CharaId, master && master->IsDiscountingStackPlus(),
                            {this, &UIDeckOrganize::OnUpdatePommData}, std::move(onGoto));
 }

@@ -1,4 +1,5 @@
 #include "outgame/chara/window/UISetMyPomm.h"
+#include "data/cache/RequestCharaQuestData.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"

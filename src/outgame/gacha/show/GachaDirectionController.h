@@ -35,12 +35,15 @@ public:
     bool IsSelectRetry() const { return isSelectRetry; }
 
     Ref<UIGachaDirection> CurrentUIGachaDirection() const { return uiGachaDirection; }
-    Ref<Camera> CharaCamera() const;          // none but during a show
-    Vec3 GetScreenCharaGetEffectPos() const;  // where that camera sees the effects of a card
+    Ref<Camera> CharaCamera() const;  // none but during a show
 
     // Another dialog takes its place for a while.
     void HideShow() { SetShown(false); }
     void ShowShow() { SetShown(true); }
+
+    // ---- Only other editions call these
+
+    Vec3 GetScreenCharaGetEffectPos() const;  // where that camera sees the effects of a card
 
 protected:
     void OnWake() override;

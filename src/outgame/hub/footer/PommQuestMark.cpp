@@ -1,7 +1,7 @@
 #include "outgame/hub/footer/PommQuestMark.h"
 #include "core/resource/ResourceManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/RequestCharaQuestData.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Graphic.h"
 #include "model/town/RequestCharaQuest.h"
@@ -12,7 +12,7 @@ constexpr float PommQuestTextCharMoveOffset = 5;
 constexpr float PommQuestTextCharMoveTime = 0.3f;
 
 void PommQuestMark::Refresh() {
-    const auto& requests = GlobalDataManager::I()->Data.UserRequestCharaQuest;
+    const auto& requests = Data<UserRequestCharaQuestData>();
     pommTextMark->SetActive(!requests.empty());
     Object().GetComponent<Image>()->SetEnabled(!requests.empty());
     ++refreshes;

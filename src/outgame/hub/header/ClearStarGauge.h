@@ -22,9 +22,12 @@ public:
 
     // Events put their own pictures in, and the usual ones back.
     void SetClearStarImage(Ref<Sprite> sprite);
-    void SetClearRewardImage(Ref<Sprite> sprite);
     void SetDefaultClearStarSp(Ref<Sprite> sprite);
     void SetDefaultClearStarImage();
+
+    // ---- Only other editions call these
+
+    void SetClearRewardImage(Ref<Sprite> sprite);
 
 private:
     Ref<GameObject> clearStarGaugeObj;

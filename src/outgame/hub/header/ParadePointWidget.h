@@ -16,7 +16,6 @@ class ParadePointWidget : public Behaviour {
 public:
     void ShowParadePoint();
     void HideParadePoint();
-    bool IsParadePointActive() const { return Object().IsActive(); }
 
     // Down from the hidden header into the view, and back.
     void AppearParadePoint(Action<> onComplete = {}, float offsetY = 0);
@@ -35,6 +34,10 @@ public:
     bool IsParadeButtonReady() const { return paradeStartButton->IsActive(); }
 
     void OnClickParadePoint();  // the town hears whether the gauge is full
+
+    // ---- Only other editions call these
+
+    bool IsParadePointActive() const { return Object().IsActive(); }
 
 private:
     void OnCollected();

@@ -64,8 +64,6 @@ public:
     // ---- What the scene wants to be shown
 
     void ShowMenuButton() { menuButtonObj->SetWanted(true); }
-    void HideMenuButton() { menuButtonObj->SetWanted(false); }
-    bool IsMenuButtonActive() const { return menuButtonObj->IsWanted(); }
 
     void SetActiveMissionButton(bool active);  // with the two next ones
     void SetActivePassportButton(bool active);
@@ -73,17 +71,13 @@ public:
     void SetActiveClearanceButton(bool active);
     void showTreasureBtn(bool active);
     void ShowSwitchAttractionBtn(bool active);
-    bool GetLimitGiftBag() const { return getLimitGiftBag; }
     Ref<GameObject> GetMissionButton() const { return missionButton->Object(); }
 
     void SetActiveShopCorrectionButton(bool active) { shopCorrectionButton->SetWanted(active); }
-    bool IsActiveShopCorrectionButton() const { return shopCorrectionButton->IsWanted(); }
     void SetActivePommCallButton(bool active) { pommCallButton->SetWanted(active); }
-    bool IsActivePommCallButton() const { return pommCallButton->IsWanted(); }
     void SetActiveMapButton(bool active) { mapButton->SetWanted(active); }
     bool IsActiveMapButton() const { return mapButton->IsWanted(); }
     void SetActiveCollectionRoomButton(bool active) { collectionRoomButton->SetWanted(active); }
-    bool IsActiveCollectionRoomButton() const { return collectionRoomButton->IsWanted(); }
     void SetCollectionRoomButtonAlpha(float alpha);
 
     // ---- The stars of the guide, and the points towards a parade
@@ -107,8 +101,6 @@ public:
 
     // ---- A copy of the missions' button that only moves, for opening directions
 
-    void CreateOpeningDirectionMissionButton();
-    void PlayOpeningDirectionMissionAnim(const std::string& stateName);
     void DestroyOpeningDirectionMissionButton();
 
     // ---- Taps
@@ -129,6 +121,17 @@ public:
     void OnClickPommCall();
     void OnClickMap();
     void OnClickCollectionRoom();
+
+    // ---- Only other editions call these
+
+    void HideMenuButton() { menuButtonObj->SetWanted(false); }
+    bool IsMenuButtonActive() const { return menuButtonObj->IsWanted(); }
+    bool GetLimitGiftBag() const { return getLimitGiftBag; }
+    bool IsActiveShopCorrectionButton() const { return shopCorrectionButton->IsWanted(); }
+    bool IsActivePommCallButton() const { return pommCallButton->IsWanted(); }
+    bool IsActiveCollectionRoomButton() const { return collectionRoomButton->IsWanted(); }
+    void CreateOpeningDirectionMissionButton();
+    void PlayOpeningDirectionMissionAnim(const std::string& stateName);
 
 protected:
     void Init() override;

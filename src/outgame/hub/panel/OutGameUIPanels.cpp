@@ -4,7 +4,6 @@
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/BgmData.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
@@ -100,9 +99,7 @@ bool OutGameUI::IsClosedTreasure() const { return !treasureWindow || treasureWin
 
 void OutGameUI::SetTreasurePrevBGMId() { SetTreasurePrevBGMId(SoundManager::I()->CurrentBGMID()); }
 
-void OutGameUI::SetTreasurePrevBGMId(Net::BgmType type) {
-    SetTreasurePrevBGMId(GlobalDataManager::I()->Data.BGM.GetBgmId(type));
-}
+void OutGameUI::SetTreasurePrevBGMId(Net::BgmType type) { SetTreasurePrevBGMId(Data<BgmData>().GetBgmId(type)); }
 
 void OutGameUI::SetSubSceneAudioMixer() {
     const bool isStreet = SceneManager::I()->GetSubSceneType() == SceneType::Street;

@@ -11,7 +11,6 @@ namespace Orbwell {
 // has the counts that it wants to show; each is hidden until it is set, and by a negative amount.
 class UIUserItemCounter : public Behaviour {
 public:
-    void SetCoinAmount(int amount) { SetAmount(coinAmount, amount); }
     void SetGoldAmount(int amount) { SetAmount(goldAmount, amount); }
     void SetPremiumTicketAmount(int amount) { SetAmount(premiumTicketAmount, amount); }
     void SetChanceTicketAmount(int amount) { SetAmount(chanceTicketAmount, amount); }
@@ -22,6 +21,10 @@ public:
 
     void OnClickDetail() { OnClickDetailAction(); }
     void OnClickGoldPlus() { OnClickGoldPlusAction(); }
+
+    // ---- Only other editions call these
+
+    void SetCoinAmount(int amount) { SetAmount(coinAmount, amount); }
 
 protected:
     void OnWake() override;

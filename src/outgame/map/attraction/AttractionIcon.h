@@ -46,7 +46,6 @@ public:
 
     void ShowBubble();
     void HideBubble();
-    void SetIsOpenLocationFlag(bool value) { isOpenLocation = value; }
 
     // ---- Its place among the others
 
@@ -63,6 +62,10 @@ public:
     void OpenAttractionAnimation(Action<> onComplete);
     void OpenCastleAnimation(Action<> onComplete);
     void EndOpenAttraction();
+
+    // ---- Only other editions call these
+
+    void SetIsOpenLocationFlag(bool value) { isOpenLocation = value; }
 
 private:
     void SetTemplate(Ref<GameObject>& instance, GameObject& look);

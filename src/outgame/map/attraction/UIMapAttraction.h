@@ -41,7 +41,6 @@ public:
 
     void ShowButtons() { SetButtonsShown(true); }
     void HideButtons() { SetButtonsShown(false); }
-    bool IsShowMapButton() const { return isShowMapButton; }
     Ref<GameObject> GetChangeGuideButton() const { return changeGuideButtonObject; }
     void OnClickGuideList();
 
@@ -53,7 +52,6 @@ public:
 
     Ref<AttractionIcon> GetAttractionIcon(int locationId) const;
     void ShowAttractionIcons();
-    void HideAttractionIcons();
     void ShowAllAttractionParts();  // as they are after the fall
     void SetClickEnabledAllAttractionIcons(bool enabled);
 
@@ -64,7 +62,6 @@ public:
     void SetEventButtonEnabled(bool enabled);
     void SetEventButtonClickEnabledFlag(bool enabled);
     void SetBannerButtonEnabled(bool enabled);
-    Ref<GameObject> GetEventListButton() const;
     void CheckAndShowEventListButtonEffect();
     void StopEventListButtonEffect();
     void SetHubBannersShown(bool isShown);  // those of the out-game, which keep to this screen
@@ -85,6 +82,12 @@ public:
     void ShowScoreAttack();
     void SetCastleRank(int rank);  // with an arrow, where it differs from the one shown last
     void ShowScoreAttackMiniBanner(const std::string& assetName, DateTime expiredAt, DateTime nextActiveAt);
+
+    // ---- Only other editions call these
+
+    bool IsShowMapButton() const { return isShowMapButton; }
+    void HideAttractionIcons();
+    Ref<GameObject> GetEventListButton() const;
 
 protected:
     void Init() override;

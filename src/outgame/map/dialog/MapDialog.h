@@ -44,7 +44,6 @@ public:
 
     void OpenGuideListWindow(Action<> onClose);
     void CloseGuideList();
-    bool IsOpenGuideList() const;
     Ref<GuideListWindow> GuideList() const { return guideListWindow; }
 
     // ---- What has changed on the attraction top
@@ -53,7 +52,6 @@ public:
     void DestroyAttractionCelebration();
     void OpenAttractionReleaseDialog(Ref<AttractionIcon> attractionIcon, Ref<AreaIcon> areaIcon, Action<> onClose,
                                      Action<> onShow = {});
-    void OnCloseAttractionRelease() { Active(false); }
     void OpenGuideReleaseDialog(const std::string& assetSuffix, Action<> onClose);
 
     // ---- The castle
@@ -70,6 +68,11 @@ public:
                                   const Zelkor::Net::List<Net::ResultRewardChara>& charas, Action<> onClose);
     void OpenChapterRewardDialog(const Zelkor::Net::List<Net::Stage>& stages);
     void OpenFriendProgressWindow(const Zelkor::Net::List<Net::Friend>& friends);
+
+    // ---- Only other editions call these
+
+    bool IsOpenGuideList() const;
+    void OnCloseAttractionRelease() { Active(false); }
 
 protected:
     void Init() override;

@@ -1,3 +1,4 @@
+#include "data/cache/StageData.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"

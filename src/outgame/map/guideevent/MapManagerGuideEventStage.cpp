@@ -6,8 +6,8 @@
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
+#include "data/cache/UserTeamData.h"
 #include "ingame/scene/WayOut.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "ingame/stage/InGameParam.h"
@@ -60,7 +60,7 @@ Routine MapManager::RequestEventReset(Action<> onReset) {
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
 
-    GlobalDataManager::I()->Data.UpdateTeam(answer.value.UserEventTeam);
+    Data<UserTeamData>().UpdateTeam(answer.value.UserEventTeam);
     OutGameUI::I()->InvokeUpdateTeamPommEvent();
     eventCurrentStage = answer.value.EventCurrentStage;
     if (eventStageTopUI) eventStageTopUI->UpdateProgress();
@@ -118,14 +118,14 @@ Routine MapManager::RequestEventPrepare(int stageId) {
     api.Param.EventId = gameEventData->Id;
     api.Param.StageId = stageId;
     api.Param.CharaId = all->User().CharaId;
-    api.Param.UseSupportItemIds = all->Data.UserSupportItemData.GetSelectItemIdes();
+    api.Param.UseSupportItemIds = Data<UserSupportItemData>().GetSelectItemIdes();
 
     MapStageSelect()->BreakPlayButton();
     co_await ThrowTicket();
     const auto answer = co_await Net::WaitForApi(api);
     if (!answer) co_return CancelStart();
 
-    all->Data.UserSupportItemData.ResetSelectIds();
+    Data<UserSupportItemData>().ResetSelectIds();
     if (answer.value.EventCondition == Net::EventCondition::Reload) {
         CancelStart();
         co_return TellEventHasEnded(gameEventData);

@@ -43,11 +43,8 @@ public:
     // ---- What it is drawn with: sprites take the tint, and both the order
 
     void SetSprites(std::vector<Ref<SpriteRenderer>> newSprites) { sprites = std::move(newSprites); }
-    void UnsetSprites() { sprites.clear(); }
     void SetParticles(std::vector<Ref<Renderer>> newRenderers) { renderers = std::move(newRenderers); }
 
-    Color DefaultColor() const { return defaultColor; }
-    Color PressColor() const { return pressColor; }
     void SetColor(Color color);
     void FadeSpritesColor(Color target, float duration);
 
@@ -56,6 +53,12 @@ public:
     void SubOrderInLayer(int n) { ShiftOrder(-std::max(n, 0)); }
 
     Transform& CachedTransform() const { return Object().Transform(); }
+
+    // ---- Only other editions call these
+
+    void UnsetSprites() { sprites.clear(); }
+    Color DefaultColor() const { return defaultColor; }
+    Color PressColor() const { return pressColor; }
 
 protected:
     virtual void Init() {}  // when it wakes

@@ -6,7 +6,6 @@
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserBuildingData.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"
@@ -74,9 +73,8 @@ bool ClearStarRewardGetDialog::SetTownItem(int clearStarAmount) {
     const int id = LeadingNumber(item->Attribute);
     if ((!isBuilding && item->Type != ItemType::Deco) || id <= 0) return false;
 
-    const ServerDataManager& data = GlobalDataManager::I()->Data;
     const int grade = isBuilding ? item->GetBuildingGrade() : item->GetDecoGrade();
-    const auto level = isBuilding ? LevelOf(data.UserBuilding.Get(id)) : LevelOf(data.UserDeco.Get(id));
+    const auto level = isBuilding ? LevelOf(Data<UserBuildingData>().Get(id)) : LevelOf(Data<UserDecoData>().Get(id));
     isGradeUp = level && *level < grade;
     if (isGradeUp) {
         RestartRoutine(beforePictureLoad, LoadPicture(beforeItemImage, id, *level));

@@ -4,7 +4,7 @@
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/animation/Animator.h"
 #include "engine/tween/Tween.h"
 #include "model/event/EventTop.h"
@@ -77,7 +77,7 @@ bool UIMapStage::IsShowChara() const {
 // In an event that is played by a team, the one whose turn it is.
 int UIMapStage::ShownCharaId() const {
     const auto all = GlobalDataManager::I();
-    const auto team = mapManager->IsTeamEvent() ? all->Data.GetLastUpdateTeam() : nullptr;
+    const auto team = mapManager->IsTeamEvent() ? Data<UserTeamData>().GetLastUpdateTeam() : nullptr;
     const bool hasTurn = team && team->CurrentIndex < team->Members.size();
     return hasTurn ? int(team->Members[team->CurrentIndex].CharaId) : all->User().CharaId;
 }

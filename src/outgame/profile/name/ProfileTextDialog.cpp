@@ -1,6 +1,5 @@
 #include "outgame/profile/name/ProfileTextDialog.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "engine/ui/control/InputField.h"
 #include "ui/message/MessageBox.h"
 
@@ -27,7 +26,7 @@ void ProfileTextDialog::OnClickSubmit() {
 }
 
 void ProfileTextDialog::OnSaved(Shared<Net::User> user, const std::string& thanks) {
-    GlobalDataManager::I()->Data.SaveUser(user);
+    SaveUser(user);
     MessageBox::Tell(thanks, {.onClosed = {this, [this] { CloseSilently(); }}});
 }
 

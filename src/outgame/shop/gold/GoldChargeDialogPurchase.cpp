@@ -3,7 +3,6 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "model/inbox/UserPresent.h"
 #include "model/player/Badge.h"
 #include "model/player/User.h"
@@ -55,7 +54,7 @@ Routine GoldChargeDialog::YbOnclickCreateOrder(std::string productId, bool isPac
 Routine GoldChargeDialog::RequestPresentListApi() {
     Net::PresentListApi api;
     const auto presents = co_await Net::WaitForApi(api, &Waiting::Covered);
-    if (presents) GlobalDataManager::I()->Data.Badge->SetUserPresentCount(presents.value.PresentCount);
+    if (presents) Badges().SetUserPresentCount(presents.value.PresentCount);
     else
         CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OKAndCloseField, "",
                                          TextOf(Message::PRESENT_REFRESH_ERROR));

@@ -3,7 +3,6 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/OutGameUtil.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "model/player/User.h"
 #include "model/shop/BillingPack.h"
 #include "model/shop/PaymentsApi.h"

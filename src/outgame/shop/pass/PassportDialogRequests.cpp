@@ -1,6 +1,5 @@
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "engine/ui/control/Selectable.h"
 #include "model/mission/GameMission.h"
 #include "model/player/Badge.h"
@@ -67,7 +66,7 @@ Routine PassportDialog::ReceiveMissionReward(Shared<Net::Mission> mission) {
         season->PassManage->ScoreUser = user->PassScore;
         season->PassManage->LevelNumUser = user->PassLevel;
     }
-    int& waiting = GlobalDataManager::I()->Data.Badge->BattlePassMissionClearCount;
+    int& waiting = Badges().BattlePassMissionClearCount;
     waiting = std::max(waiting - 1, 0);
     OutGameUI::I()->Header()->UpdatePassportBadge();
 

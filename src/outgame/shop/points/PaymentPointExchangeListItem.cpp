@@ -2,7 +2,6 @@
 #include "assets/sprite/LoadPicture.h"
 #include "core/text/Amount.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
@@ -47,7 +46,7 @@ std::string PaymentPointExchangeListItem::ItemToItemName(const Net::Item& item) 
 
 void PaymentPointExchangeListItem::ShowChara(const Net::Item& item) {
     const bool isChara = item.Type == ItemType::Chara;
-    const auto chara = isChara ? GlobalDataManager::I()->Data.Chara.Get(item.CharaId()) : nullptr;
+    const auto chara = isChara ? Data<CharaData>().Get(item.CharaId()) : nullptr;
     notPossesion->SetActive(isChara && !item.IsPossessionChara());
     shadow->SetActive(isChara);
     rarityS->SetActive(chara && chara->IsSRarity());

@@ -1,7 +1,6 @@
 #include "outgame/shop/tickets/JewelTicketDialog.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/TicketData.h"
 #include "engine/ui/Label.h"
 #include "model/player/User.h"
@@ -21,7 +20,7 @@ bool JewelTicketDialog::Open(int useNum, Action<Dialog::Result> onClick, Action<
     TicketIcon->SetActive(isGachaTicket);
     const auto all = GlobalDataManager::I();
     userJewelText->text =
-        Format("{0:#,0}", isGachaTicket ? all->Data.UserGachaTicket.GetEnableCount() : all->User().Gold);
+        Format("{0:#,0}", isGachaTicket ? Data<UserGachaTicketData>().GetEnableCount() : all->User().Gold);
     return true;
 }
 

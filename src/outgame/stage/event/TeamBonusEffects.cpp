@@ -3,7 +3,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
@@ -51,7 +51,7 @@ Routine TeamBonusEffects::ShowTeamEventBonusEffect(Shared<Net::Stage> stage, Ref
     co_await SoundManager::I()->LoadSESync(SE_ID::EVENT_TEAM_STANDBY_EFFECT);
     const auto glow = co_await AssetBundleLoader::I()->LoadSync<GameObject>(EventPickUpCharaEffectPath);
     const auto target = co_await AssetBundleLoader::I()->LoadSync<GameObject>(EventPickUpCharaTargetEffectPath);
-    const auto team = GlobalDataManager::I()->Data.GetLastUpdateTeam();
+    const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     if (!scenery || !team || team->CurrentIndex >= team->Members.size()) co_return;
 
     std::vector<std::string> formats;

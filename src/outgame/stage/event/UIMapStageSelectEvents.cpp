@@ -1,7 +1,7 @@
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/ui/Label.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
@@ -21,7 +21,7 @@
 namespace Orbwell {
 
 static Shared<Net::UserEventTeam> TeamOn(Ref<MapManager> map) {
-    return map && map->GameEventData() ? GlobalDataManager::I()->Data.GetTeam(map->GameEventData()->Id) : nullptr;
+    return map && map->GameEventData() ? Data<UserTeamData>().Get(map->GameEventData()->Id) : nullptr;
 }
 
 bool UIMapStageSelect::SetupTeamProgress() {
@@ -63,7 +63,7 @@ void UIMapStageSelect::UpdateTeamEventBonusEffect(bool withRequest) {
     api.Param.StageId = stage->Id;
     api.HoldWhileSent(&Waiting::Shielded);
     api.onSuccess.Add(this, [this](Net::EventTeamGetResponse& response) {
-        GlobalDataManager::I()->Data.UpdateTeam(response.UserEventTeam);
+        Data<UserTeamData>().UpdateTeam(response.UserEventTeam);
         if (IsOpen()) UpdateTeamEventBonusEffect(false);
     });
     Net::NetworkManager::I()->Request(api);

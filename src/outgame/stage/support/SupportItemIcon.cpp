@@ -3,7 +3,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
 #include "engine/base/Format.h"
 #include "engine/tween/Tween.h"
@@ -51,7 +50,7 @@ static MarkerName MarkerOf(DispType type, bool isGuideEvent) {
 }
 
 void UIMapStageSelectSupportItem::SetCategoryData(Shared<Net::SupportItemCategory> category) {
-    UserSupportItemData& items = GlobalDataManager::I()->Data.UserSupportItemData;
+    UserSupportItemData& items = Data<UserSupportItemData>();
     categoryData = std::move(category);
     const int id = categoryData ? categoryData->Id : 0;
     const bool isLive = categoryData && !items.IsExpiredCategory(id);

@@ -89,6 +89,9 @@ public:
     void MarkerInit(int position);
 
     void PlayUseSupportItemEffect();  // its stage begins
+
+    // ---- Only other editions call these
+
     void PlayChangeAnimation(Action<> onComplete);
 
 private:

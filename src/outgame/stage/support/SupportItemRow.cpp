@@ -1,6 +1,5 @@
 #include "outgame/stage/support/SupportItemRow.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
 #include "engine/ui/Label.h"
 #include "model/account/TutorialDataSave.h"
@@ -17,7 +16,7 @@ void SupportItemRow::SetSupportItem() {
     if (!Object().IsActive()) return;
     if (!hint) {
         hint = descriptionText->text;
-        Data().UserSupportItemData.updateUserSupportItem.Add(this, &SupportItemRow::Fill);
+        Data<UserSupportItemData>().updateUserSupportItem.Add(this, &SupportItemRow::Fill);
         for (const auto& slot : slots) slot->SetOnCkickAction({this, [this, slot] { Toggle(*slot); }});
     }
     Fill();
@@ -30,7 +29,7 @@ void SupportItemRow::Fill() {
     int next = 0;
     for (const auto& slot : slots) {
         do {
-            slot->SetCategoryData(Data().UserSupportItemData.GetCategoryItemByIndex(next++));
+            slot->SetCategoryData(Data<UserSupportItemData>().GetCategoryItemByIndex(next++));
         } while (slot->IsEmpty() && slot->Category());
     }
     Describe();
@@ -39,9 +38,9 @@ void SupportItemRow::Fill() {
 void SupportItemRow::Toggle(const UIMapStageSelectSupportItem& slot) {
     if (!slot.Category()) return;
     const int categoryId = slot.Category()->Id;
-    if (slot.IsSelected()) Data().UserSupportItemData.RemoveSelectIdByCategry(categoryId);
-    else if (const auto item = Data().UserSupportItemData.GetUsableItem(categoryId))
-        Data().UserSupportItemData.SetSelectIdAndRemoveSameCategry(item->Id);
+    if (slot.IsSelected()) Data<UserSupportItemData>().RemoveSelectIdByCategry(categoryId);
+    else if (const auto item = Data<UserSupportItemData>().GetUsableItem(categoryId))
+        Data<UserSupportItemData>().SetSelectIdAndRemoveSameCategry(item->Id);
     else TellWhatOneDoes(slot);
     Fill();  // also where his last one has just expired
 }
@@ -52,14 +51,14 @@ void SupportItemRow::TellWhatOneDoes(const UIMapStageSelectSupportItem& slot) {
 
 void SupportItemRow::Describe() {
     std::string text;
-    for (const std::uint64_t id : Data().UserSupportItemData.GetSelectUserItemIds()) {
-        const auto own = Data().UserSupportItemData.Get(id);
-        if (const auto item = own ? Data().UserSupportItemData.GetSupportItem(*own) : nullptr)
+    for (const std::uint64_t id : Data<UserSupportItemData>().GetSelectUserItemIds()) {
+        const auto own = Data<UserSupportItemData>().Get(id);
+        if (const auto item = own ? Data<UserSupportItemData>().GetSupportItem(*own) : nullptr)
             text += (text.empty() ? "" : "  ") + item->ValueDescription;
     }
     descriptionText->text = text.empty() ? *hint : text;
 
-    const std::vector<int> items = Data().UserSupportItemData.GetSelectItemIdes();
+    const std::vector<int> items = Data<UserSupportItemData>().GetSelectItemIdes();
     for (std::size_t i = 0; i < useItemIcons.size(); ++i)
         i < items.size() ? useItemIcons[i]->Show(items[i]) : useItemIcons[i]->Hide();
 }

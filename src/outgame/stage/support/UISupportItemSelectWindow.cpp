@@ -1,7 +1,6 @@
 #include "outgame/stage/support/UISupportItemSelectWindow.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
 #include "engine/ui/Label.h"
 #include "outgame/stage/support/SupportItemIcon.h"
@@ -34,14 +33,14 @@ void UISupportItemSelectWindow::OpenSelectWindow(Shared<Net::SupportItemCategory
 }
 
 UserSupportItemData::List UISupportItemSelectWindow::ShownItems() const {
-    return Data().UserSupportItemData.GetUserItemsByCategoryId(selectCategory->Id);
+    return Data<UserSupportItemData>().GetUserItemsByCategoryId(selectCategory->Id);
 }
 
 UserSupportItemData::List UIGuideEventSupportItemSelectWindow::ShownItems() const {
     if (selectCategory->SupportItems.empty()) return {};
     const int itemId = selectCategory->SupportItems[0].Id;
     auto own =
-        Data().UserSupportItemData.GetAll([=](const Net::UserSupportItem& item) { return item.ItemId == itemId; });
+        Data<UserSupportItemData>().GetAll([=](const Net::UserSupportItem& item) { return item.ItemId == itemId; });
     if (own.empty()) {
         own.Add(std::make_shared<Net::UserSupportItem>());
         own[0].ItemId = itemId;
@@ -56,13 +55,13 @@ void UISupportItemSelectWindow::SetIconData() {
     const auto items = ShownItems();
     std::size_t shown = 0;
     for (std::size_t i = 0; i < items.size(); ++i) {
-        const auto master = Data().UserSupportItemData.GetSupportItem(items[i]);
-        const bool isSelected = Data().UserSupportItemData.IsSelect(items[i].Id);
+        const auto master = Data<UserSupportItemData>().GetSupportItem(items[i]);
+        const bool isSelected = Data<UserSupportItemData>().IsSelect(items[i].Id);
         if (master && !master->IsExpire()) {
             if (shown < supportItemIcons.size()) supportItemIcons[shown++]->SetItemData(items.Share(i), isSelected);
             if (isSelected || isForOne) ShowTerms(*master);
         } else if (isSelected) {
-            Data().UserSupportItemData.RemoveSelectId(items[i].Id);
+            Data<UserSupportItemData>().RemoveSelectId(items[i].Id);
             onUpdateSelectItem();
         }
     }
@@ -78,10 +77,10 @@ void UISupportItemSelectWindow::ShowTerms(const Net::SupportItem& item) {
 
 void UISupportItemSelectWindow::OnClickSupportItem(const Net::UserSupportItem& item) {
     if (isPlayIconChangeAnimation) return;
-    const bool selects = !Data().UserSupportItemData.IsSelect(item.Id);
-    if (selects) Data().UserSupportItemData.SetSelectIdAndRemoveSameCategry(item.Id);
-    else Data().UserSupportItemData.RemoveSelectId(item.Id);
-    if (const auto master = Data().UserSupportItemData.GetSupportItem(item)) onSelectItemAction(*master, selects);
+    const bool selects = !Data<UserSupportItemData>().IsSelect(item.Id);
+    if (selects) Data<UserSupportItemData>().SetSelectIdAndRemoveSameCategry(item.Id);
+    else Data<UserSupportItemData>().RemoveSelectId(item.Id);
+    if (const auto master = Data<UserSupportItemData>().GetSupportItem(item)) onSelectItemAction(*master, selects);
     onUpdateSelectItem();
     SetIconData();
 }

@@ -22,11 +22,13 @@ public:
     void OpenSelectWindow(Shared<Net::SupportItemCategory> category, Action<> onUpdate);
     void SetItemSelectAction(Action<const Net::SupportItem&, bool> action) { onSelectItemAction = std::move(action); }
 
-    void SetupCanvasCamera(Ref<Camera> camera) { CachedCanvas()->camera = camera; }
-    void SetupCanvasSortingOrder(int order) { CachedCanvas()->sortingOrder = order; }
-
     void OnClickSupportItem(const Net::UserSupportItem& item);
     void OnClickClose() override;
+
+    // ---- Only other editions call these
+
+    void SetupCanvasCamera(Ref<Camera> camera) { CachedCanvas()->camera = camera; }
+    void SetupCanvasSortingOrder(int order) { CachedCanvas()->sortingOrder = order; }
     void CloseRequest();  // without a sound
 
 protected:

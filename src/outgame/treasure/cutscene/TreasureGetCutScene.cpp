@@ -6,7 +6,6 @@
 #include "core/time/Time.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/animation/Animator.h"
 #include "engine/device/Input.h"
@@ -58,7 +57,7 @@ TreasureGetCutScene::Treasure TreasureGetCutScene::Create(const Net::OpenTreasur
                                                           Vec3 position) {
     auto& shown = CutSceneTreasure::CreateCutSceneTreasure(treasure, cutSceneData->mainTreasureAnimator, parent);
     shown.Object().Transform().SetLocalPosition(position);
-    const auto chara = GlobalDataManager::I()->Data.Chara.Get(treasure.CharaId);
+    const auto chara = Data<CharaData>().Get(treasure.CharaId);
     return {shown, chara ? chara->Rarity : Net::CharaRarity()};
 }
 

@@ -8,7 +8,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/player/User.h"
@@ -167,7 +167,7 @@ Routine ResultState_GetBubble::FlyIn() {
 // In a team event the member who has led the stage. The team itself may have gone on to the next turn.
 static int ShooterCharaId(int eventId, const Shared<Net::InGameData>& stage) {
     const auto all = GlobalDataManager::I();
-    const bool isTeamEvent = eventId > 0 && all->Data.GetTeam(std::uint32_t(eventId));
+    const bool isTeamEvent = eventId > 0 && Data<UserTeamData>().Get(std::uint32_t(eventId));
     return isTeamEvent && stage && !stage->CharaInfos.empty() ? stage->CharaInfos[0].Id : all->User().CharaId;
 }
 

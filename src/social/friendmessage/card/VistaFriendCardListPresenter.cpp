@@ -2,7 +2,7 @@
 #include "assets/sprite/LoadingImage.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/FriendData.h"
 #include "data/save/SaveData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
@@ -32,7 +32,7 @@ Routine VistaFriendCardListPresenter::Load() {
 
 void VistaFriendCardListPresenter::ShowCards(const Net::FriendMessageListResponse& answer) {
     response = std::make_shared<Net::FriendMessageListResponse>(answer);
-    Data().Friend.Save(response->Friends);
+    Data<FriendData>().Save(response->Friends);
     FriendMessageMiniBanner::UpdateBadgeCount(
         int(std::ranges::count_if(response->UserFriendCards, [](const auto& card) { return card.IsNew; })));
     const bool isComplete = response->CurrentAmount >= response->CollectableAmount;

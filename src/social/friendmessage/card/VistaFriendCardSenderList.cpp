@@ -1,6 +1,6 @@
 #include "social/friendmessage/card/VistaFriendCardSenderList.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/FriendData.h"
 #include "engine/ui/Label.h"
 #include "model/friendmessage/UserFriendCard.h"
 #include "model/social/Friend.h"
@@ -10,7 +10,7 @@ namespace Orbwell {
 
 bool VistaFriendCardSenderListItem::Show(const Net::CardSender& sender) {
     amountLabel->text = std::to_string(sender.Amount);
-    const auto user = Data().Friend.Get(sender.UserId);
+    const auto user = Data<FriendData>().Get(sender.UserId);
     plate->Object().SetActive(bool(user));
     formerFriendRoot->SetActive(!user);
     if (user) plate->Show(*user, false);

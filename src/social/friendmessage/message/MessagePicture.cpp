@@ -1,7 +1,6 @@
 #include "social/friendmessage/message/MessagePicture.h"
 #include "assets/AssetBundleLoader.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/base/Format.h"
 #include "engine/draw/Texture.h"
@@ -41,7 +40,7 @@ Routine MessagePicture::Render(MessageParts parts) {
     auto resource = loader->LoadSync<FriendMessageResource>(Format(RESOURCE_OF_CAMPAIGN, parts.friendMessageId));
     auto phrase = LoadOptional<Sprite>(parts.phraseAssetName);
     auto background = LoadOptional<Sprite>(parts.backgroundAssetName);
-    const auto chara = co_await GlobalDataManager::I()->Data.Chara.GetOrRequest(parts.charaId);
+    const auto chara = co_await Data<CharaData>().GetOrRequest(parts.charaId);
 
     const auto places = (co_await resource).value;
     if (!places) co_return;

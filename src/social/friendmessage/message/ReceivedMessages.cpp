@@ -2,7 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/FriendData.h"
 #include "engine/base/Format.h"
 #include "engine/template/Templates.h"
 #include "engine/ui/Label.h"
@@ -64,7 +64,7 @@ void UIFriendMessageListItemView::Show(Shared<Net::UserFriendMessage> newMessage
 
 // It stays blank where the sender is no friend any more. It can be read all the same.
 Routine UIFriendMessageListItemView::Load() {
-    const auto sender = GlobalDataManager::I()->Data.Friend.Get(message->FromUserId);
+    const auto sender = Data<FriendData>().Get(message->FromUserId);
     if (!sender) co_return;
     contentImage->Show(MessageParts::Of(*message));
     while (contentImage->IsRendering()) co_await NextFrame();
@@ -99,7 +99,7 @@ Routine UIFriendMessageListDialogView::Load() {
 
 void UIFriendMessageListDialogView::ShowList(const Net::FriendMessageListResponse& response) {
     messages = response.UserFriendMessages;
-    GlobalDataManager::I()->Data.Friend.Save(response.Friends);
+    Data<FriendData>().Save(response.Friends);
     const int count = int(messages.size());
     const DateTime end = response.FriendMessage->AccessEndAt;
     inventoryCountsLabel->text = std::to_string(count);

@@ -1,7 +1,6 @@
 #include "social/friendmessage/message/SendMessage.h"
 #include "assets/sprite/LoadingImage.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "engine/base/Format.h"
 #include "engine/template/Templates.h"
 #include "engine/ui/Label.h"

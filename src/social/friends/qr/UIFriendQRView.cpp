@@ -6,7 +6,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/FriendData.h"
 #include "engine/http/Address.h"
 #include "model/social/BestFriend.h"
 #include "model/social/Friend.h"
@@ -171,14 +171,14 @@ void UIFriendQRView::ShowCodeState(QRCodeState state) {
 // ---- The campaign for friends in the real world
 
 void UIFriendQRView::SetupRealFriendCampaign() {
-    const auto campaign = Data().FriendCampaign.Get(CAMPAIGN);
+    const auto campaign = Data<FriendCampaignData>().Get(CAMPAIGN);
     const int rewards = campaign ? campaign->RemainingCount : 0;
     realFriendCampaignImage->Load(rewards > 0 ? campaign->BannerPath : "", {}, [] {});
     realFriendCampaignCount->SetCount(rewards);
 }
 
 void UIFriendQRView::OnClickRealFriendCampaign() {
-    const auto campaign = Data().FriendCampaign.Get(CAMPAIGN);
+    const auto campaign = Data<FriendCampaignData>().Get(CAMPAIGN);
     if (!campaign) return;
     const bool wasReading = IsQrCameraMode();
     StopWebCamera();

@@ -5,7 +5,6 @@
 #include "core/text/InChinese.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/animation/Animator.h"
@@ -32,7 +31,7 @@ constexpr float FILL_TIME = 0.5f, REST_TIME = 0.25f;
 
 Routine UI_FriendCharaTrainingResult::Prepare(Shared<Net::FriendCharaTrainingResult> training) {
     result = std::move(training);
-    Data().UserChara.Save(result->UserChara);
+    Data<UserCharaData>().Save(result->UserChara);
     for (const auto& part : {myPommUIRoot, friendPommUIRoot, getExpUIRoot, levelUpUI}) part->SetActive(false);
     SetupMyPommUI();
     SetupFriendUI();
@@ -49,7 +48,7 @@ Routine UI_FriendCharaTrainingResult::Prepare(Shared<Net::FriendCharaTrainingRes
 // ---- What it shows
 
 void UI_FriendCharaTrainingResult::SetupMyPommUI() {
-    const auto chara = Data().Chara.Get(result->CharaExp->CharaId);
+    const auto chara = Data<CharaData>().Get(result->CharaExp->CharaId);
     charaNameText->text = chara ? Utility::ReplaceNewLineTag(chara->DisplayName) : "";
     sRarityImage->SetActive(chara && chara->IsSRarity());
     SetLevel(result->CharaExp->BeforeLevel, result->UserChara->IsLevelMax());
@@ -64,7 +63,7 @@ void UI_FriendCharaTrainingResult::SetupFriendUI() {
     const auto showName = [this, name = EscapeTags(user->Name)](const Shared<Net::Chara>& chara) {
         friendInfoText->text = Format(InChinese("{0}の\n{1}"), name, chara ? chara->Name : "");
     };
-    Data().Chara.GetOrRequest(user->CharaId, {this, showName});
+    Data<CharaData>().GetOrRequest(user->CharaId, {this, showName});
 }
 
 void UI_FriendCharaTrainingResult::SetLevel(int level, bool isMax) {

@@ -2,7 +2,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
@@ -34,7 +33,7 @@ void FriendCharaTrainingCharaSelectConfiremDialog::OpenConfirm(int charaId, Date
     endAt = Rounded(end);
     isCounting = (end - GlobalDataManager::I()->Now()).TotalSeconds() < SHORT_STAY;
     onYes = std::move(yes);
-    const auto chara = Data().Chara.Get(charaId);
+    const auto chara = Data<CharaData>().Get(charaId);
     charaNameText->text = TextOf(Message::FRIEND_CHARA_TRAINING_CHARA_SELECT_CONFIRM, chara ? chara->Name : "");
     ShowRemainingTime();
     OpenDialog();

@@ -1,6 +1,5 @@
 #include "town/decoviewer/dialogs/DecoViewerPommListDialog.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/ui/Label.h"
 #include "ui/widget/CharaIcons.h"
@@ -18,7 +17,7 @@ void DecoViewerPommListItem::Setup(int newId, Action<> select) {
         pommNameText->text = chara->Name;
         pommAppearanceText->text = chara->AppearanceTitle();
     };
-    Data().Chara.GetOrRequest(charaId, {this, show});
+    Data<CharaData>().GetOrRequest(charaId, {this, show});
 }
 
 void DecoViewerPommListDialog::OpenDialog(const std::vector<int>& charaIds, Action<int> onSelect, Action<> onClosed) {

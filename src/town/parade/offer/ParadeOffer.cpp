@@ -2,7 +2,6 @@
 #include "core/text/MessageManager.h"
 #include "core/time/FastForward.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/TicketData.h"
 #include "data/cache/UserCharaData.h"
 #include "data/cache/UserTreasureData.h"
@@ -103,7 +102,7 @@ Routine ParadeOffer::OfferBoth() {
                 OutGameUI::I()->OutgameDialog()->OpenTicketList(
                     {.title = TextOf(Message::SPECIAL_PARADE_TICKET),
                      .note = TextOf(Message::SPECIAL_PARADE_TICKET_LIMIT_FLAVOR),
-                     .tickets = TicketsOf(Data().UserSpecialParadeTicket.GetEnableTickets()),
+                     .tickets = TicketsOf(Data<UserSpecialParadeTicketData>().GetEnableTickets()),
                      .onClose = closed});
             });
         else if (ParadeWish(wish) == ParadeWish::Normal) {
@@ -122,20 +121,18 @@ Routine ParadeOffer::HoldNormal() {
     const auto param = std::make_shared<SceneParade::Param>();
     param->ParadeSceneData = parade;
 
-    ServerDataManager& data = Data();
-    if (const auto before = parade->UserChara ? data.UserChara.Get(parade->UserChara->CharaId) : nullptr)
+    if (const auto before = parade->UserChara ? Data<UserCharaData>().Get(parade->UserChara->CharaId) : nullptr)
         param->charaBefore = std::make_shared<Net::UserChara>(*before);
-    if (parade->User) data.SaveUser(parade->User);
-    if (data.Badge) data.Badge->SetUserPresentCount(parade->UserPresentCount);
-    data.UserTreasure.Save(parade->GetTreasures);
+    if (parade->User) SaveUser(parade->User);
+    Badges().SetUserPresentCount(parade->UserPresentCount);
+    Data<UserTreasureData>().Save(parade->GetTreasures);
     SaveQuestGain(parade->UserChara, param->charaBefore ? param->charaBefore->Level : 0, parade->UserParadePoint);
     co_await Leave(param);
 }
 
 // The last ticket may have expired while the player was asked.
 Routine ParadeOffer::HoldSpecial() {
-    ServerDataManager& data = Data();
-    const auto ticket = data.UserSpecialParadeTicket.GetUseTicket();
+    const auto ticket = Data<UserSpecialParadeTicketData>().GetUseTicket();
     if (!ticket) {
         MessageBox::Tell(TextOf(Message::DO_NOT_HAVE_AVAILABLE_ITEM, TextOf(Message::SPECIAL_PARADE_TICKET)));
         co_return;
@@ -148,8 +145,9 @@ Routine ParadeOffer::HoldSpecial() {
     const auto param = std::make_shared<SceneParade::Param>();
     param->ParadeSceneData = parade;
     if (parade->UserUpdateResource) parade->UserUpdateResource->Save();
-    if (parade->Badge) data.Badge = parade->Badge;
-    if (parade->UsedSpecialParadeTicket) data.UserSpecialParadeTicket.Remove(parade->UsedSpecialParadeTicket->Id);
+    if (parade->Badge) Badges() = *parade->Badge;
+    if (parade->UsedSpecialParadeTicket)
+        Data<UserSpecialParadeTicketData>().Remove(parade->UsedSpecialParadeTicket->Id);
     LocalTutorials::SaveInstructionFlag("outgame_street_special_parade_enabled");
     co_await Leave(param);
 }

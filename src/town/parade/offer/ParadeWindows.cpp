@@ -4,7 +4,6 @@
 #include "core/text/MessageManager.h"
 #include "core/time/Time.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "data/cache/TicketData.h"
 #include "data/cache/UserTreasureData.h"
@@ -33,7 +32,7 @@ bool ParadeCaution::HasMostCopies(const Shared<Net::UserChara>& partner) {
     return partner && partner->StackCnt == partner->MaxStackCount;
 }
 bool ParadeCaution::KnowsAll(const Shared<Net::UserChara>& partner) { return partner && partner->IsLevelMax(); }
-bool ParadeCaution::IsShelfFull() { return Data().UserTreasure.Count() > MOST_TREASURES; }
+bool ParadeCaution::IsShelfFull() { return Data<UserTreasureData>().Count() > MOST_TREASURES; }
 
 static std::string PointsText(const Net::UserParadePoint& points) {
     return fmt::format("<size=36>{}</size>/{}", points.Point, points.RequirePoint);
@@ -124,7 +123,7 @@ void HoldParadeDialog::OnFrame() {
 // They expire while the player looks at them.
 void HoldParadeDialog::ShowTickets() {
     nextLook = Time::Now() + 1;
-    const auto& tickets = Data().UserSpecialParadeTicket;
+    const auto& tickets = Data<UserSpecialParadeTicketData>();
     const auto next = tickets.GetUseTicket();
     possessTicketText->text = TextOf(Message::UNIT_SHEET, tickets.GetEnableCount());
     requiredTicketText->color = next ? WHITE : TextColorOfPointLacking;
@@ -146,7 +145,7 @@ void HoldParadeDialog::Wish(ParadeWish wish) {
 }
 
 void HoldParadeDialog::OnClickTickets() {
-    if (Data().UserSpecialParadeTicket.ExistsEnableTicket()) return Wish(ParadeWish::Tickets);
+    if (Data<UserSpecialParadeTicketData>().ExistsEnableTicket()) return Wish(ParadeWish::Tickets);
     if (TakeTap()) MessageBox::Tell(TextOf(Message::DO_NOT_HAVE_SPECIAL_PARADE_TICKET));
 }
 
@@ -168,7 +167,7 @@ void HoldNormalParadeConfirmDialog::OnClickYes() {
 Ask<std::uint64_t> HoldSpecialParadeConfirmDialog::SetUpOpen() {
     confirmText->text = TextOf(Message::HOLD_SPECIAL_PARADE_CONFIRM_FORMAT, TextOf(Message::UNIT_SHEET, 1),
                                TextOf(Message::SPECIAL_PARADE_TICKET));
-    possessTicketCountText->text = std::to_string(Data().UserSpecialParadeTicket.GetEnableCount());
+    possessTicketCountText->text = std::to_string(Data<UserSpecialParadeTicketData>().GetEnableCount());
     myCharaIcon->sprite =
         ResourceManager::I()->CharaSpriteHolder.GetCharaSprite(GlobalDataManager::I()->User().CharaId);
     return OpenForChoice();

@@ -1,10 +1,10 @@
+#include "town/parade/offer/PartnerAtSign.h"
 #include "town/parade/offer/ParadeOffer.h"
 #include "town/pomm/state/TownPommState.h"
 #include "town/street/StreetManager.h"
 
 namespace Orbwell {
 
-constexpr int SIGN_COLUMN = 1;
 constexpr double SIGN_PATIENCE = 30;
 
 // A parade can begin: the player's partner goes to its sign and calls for it. A tap on him is one on the sign.
@@ -14,7 +14,7 @@ public:
 
     void Start() override {
         Emotion().HideEmotion();
-        const Point sign{SIGN_COLUMN, Manager().Grid().MaxY()};
+        const Point sign = PlaceAtSign(Manager().Grid());
         isGoing = Manager().Grid().Reserve(sign) && Controller().MoveToPoint(sign, false);
     }
 

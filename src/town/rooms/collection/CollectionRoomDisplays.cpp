@@ -2,7 +2,6 @@
 #include "assets/sprite/BuildingSprites.h"
 #include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserBuildingData.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Camera.h"
@@ -90,11 +89,11 @@ void CollectionRoomDoor::OnTapUp() {
 // ---- All of them
 
 int CollectionRoomDisplays::Columns() const {
-    return std::max((GlobalDataManager::I()->Data.UserDeco.Count() - 1) / displayNumY + 1, displayNumMinX);
+    return std::max((Data<UserDecoData>().Count() - 1) / displayNumY + 1, displayNumMinX);
 }
 
 void CollectionRoomDisplays::Create() {
-    auto owned = SharesOf(GlobalDataManager::I()->Data.UserDeco.GetAllByList());
+    auto owned = SharesOf(Data<UserDecoData>().GetAllByList());
     std::ranges::sort(owned, std::greater(), [](const auto& deco) { return deco->DecoOrder; });
     for (const auto& record : owned) {
         const int index = int(decos.size());

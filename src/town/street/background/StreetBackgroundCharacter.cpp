@@ -3,7 +3,6 @@
 #include "core/animation/LoadUtility.h"
 #include "core/util/SceneObjects.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Camera.h"

@@ -49,7 +49,6 @@ public:
     void UpdateRoadLength();  // after the road has got longer
 
     void ChangeToNight() { ChangeTo(BGType::Night); }
-    void ChangeToDay() { ChangeTo(BGType::Day); }
     BGType NowBGType() const { return nowBGType; }
     Ref<StreetBackgroundData> GetBGData(BGType type) const { return data[std::size_t(type)]; }
     const BackgroundGroup& DayGroup() const { return groups[0]; }
@@ -68,6 +67,10 @@ public:
     void DisableBackgroundChara();     // lets him go on, out of sight
     void SetBackgroundCharaTapEnable(bool enable);
     Ref<StreetBackgroundCharacter> BackgroundChara() const { return backgroundCharacter; }
+
+    // ---- Only other editions call these
+
+    void ChangeToDay() { ChangeTo(BGType::Day); }
 
 protected:
     void OnWake() override;

@@ -1,6 +1,5 @@
 #include "town/street/building/StreetBuildingManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserBuildingData.h"
 #include "data/cache/UserCharaData.h"
 #include "model/town/BuildingLevel.h"
@@ -28,7 +27,7 @@ static int PictureLevel(const Net::UserBuilding& building) {
 
 std::vector<std::string> StreetBuildingManager::Needs(const Shared<SceneParam>&) const {
     std::vector<std::string> names;
-    for (const Net::UserBuilding& building : GlobalDataManager::I()->Data.UserBuilding.GetBuildBuildings())
+    for (const Net::UserBuilding& building : Data<UserBuildingData>().GetBuildBuildings())
         names.push_back(BuildingSprites::CreateSpritePath(building.BuildingId, PictureLevel(building)));
     return names;
 }
@@ -41,7 +40,7 @@ Routine StreetBuildingManager::CreateBuildings() {
     collectionRoom = PutUp(collectionRoomTemplate, -decos - ROOM_BEHIND_DECOS);
     CreateSellSign();
     std::vector<std::uint64_t> houses;
-    for (const Net::UserBuilding& building : GlobalDataManager::I()->Data.UserBuilding.GetBuildBuildings())
+    for (const Net::UserBuilding& building : Data<UserBuildingData>().GetBuildBuildings())
         houses.push_back(building.Id);
     co_await Fill(houses, StreetManager::I()->Top().BuildMaxCount);
 }
@@ -65,14 +64,12 @@ Routine StreetBuildingManager::LoadAndCreate(Shared<Net::UserBuilding> record, R
 
 Ask<Ref<StreetSlotObject>> StreetBuildingManager::Create(std::uint64_t recordId) {
     return Ask<Ref<StreetSlotObject>>([&](Reply<Ref<StreetSlotObject>> reply) {
-        const auto record = FindRecord(GlobalDataManager::I()->Data.UserBuilding, recordId);
+        const auto record = FindRecord(Data<UserBuildingData>(), recordId);
         if (record) StartRoutine(LoadAndCreate(record, reply));
     });
 }
 
-bool StreetBuildingManager::IsTaken(int slot) const {
-    return StandsIn(GlobalDataManager::I()->Data.UserBuilding, slot);
-}
+bool StreetBuildingManager::IsTaken(int slot) const { return StandsIn(Data<UserBuildingData>(), slot); }
 
 StreetSlotObject& StreetBuildingManager::CreateLandSign(int slot) { return PutUp(landSignTemplate, slot); }
 
@@ -129,9 +126,8 @@ Ask<> StreetBuildingManager::RequestPlace(std::uint64_t recordId, int location) 
 }
 
 void StreetBuildingManager::Save(const Net::BuildingBuildResponse& response) {
-    ServerDataManager& data = GlobalDataManager::I()->Data;
-    data.UserChara.Save(response.UserCharas);
-    data.UserBuilding.Save(response.UserBuildings);
+    Data<UserCharaData>().Save(response.UserCharas);
+    Data<UserBuildingData>().Save(response.UserBuildings);
     if (response.TutorialStep > 0) TutorialManager::I()->SetTutorialStep(response.TutorialStep);
     Renew(response.UserBuildings, &StreetBuilding::SetParam);
 }

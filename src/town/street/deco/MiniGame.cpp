@@ -1,7 +1,6 @@
 #include "town/street/deco/MiniGame.h"
 #include "core/sound/AudioData.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserBuildingData.h"
 #include "engine/physics/Physics3D.h"
 #include "model/player/UserBuilding.h"
@@ -32,7 +31,7 @@ Vec3 MiniGame::ParadePointWorldOffset() const { return {0, owner->BoxCollider()-
 
 Routine MiniGame::FinishRequest(int score) {
     if (const auto answer = co_await ReportMiniGame(owner->UserDeco() ? owner->UserDeco()->MiniGameId : 0, score)) {
-        GlobalDataManager::I()->Data.UserDeco.Save(answer.value.UserDeco);
+        Data<UserDecoData>().Save(answer.value.UserDeco);
         StreetManager::I()->ReceiveParadePoint(answer.value, owner->Object().Transform(), ParadePointWorldOffset());
     }
     isPlay = false;

@@ -2,7 +2,6 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserBuildingData.h"
 #include "engine/physics/Physics3D.h"
 #include "engine/template/Templates.h"
@@ -108,7 +107,7 @@ Ask<> StreetDeco::RequestGradeUp() {
         api.HoldWhileSent(&Waiting::Shielded);
         api.onSuccess.Add(this, [this, reply](const Net::DecoLevelUpResponse& response) {
             if (!response.UserDeco) return reply.Fail();
-            GlobalDataManager::I()->Data.UserDeco.Save(response.UserDeco);
+            Data<UserDecoData>().Save(response.UserDeco);
             SetParam(response.UserDeco);
             reply();
         });

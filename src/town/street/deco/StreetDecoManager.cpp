@@ -1,6 +1,5 @@
 #include "town/street/deco/StreetDecoManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserBuildingData.h"
 #include "model/town/StreetBuild.h"
 #include "net/NetworkManager.h"
@@ -20,7 +19,7 @@ void StreetDecoManager::OnWake() {
 
 std::vector<std::string> StreetDecoManager::Needs(const Shared<SceneParam>&) const {
     std::vector<std::string> names;
-    for (const Net::UserDeco& deco : GlobalDataManager::I()->Data.UserDeco.GetStreetBuildDecos()) {
+    for (const Net::UserDeco& deco : Data<UserDecoData>().GetStreetBuildDecos()) {
         names.insert(names.end(), {deco.ModelAssetPath(), deco.NormalSequenceAssetPath()});
         if (deco.IsPlayMiniGame())
             names.insert(names.end(), {deco.MiniGameSequenceAssetPath(), deco.MiniGameAssetPath()});
@@ -31,7 +30,7 @@ std::vector<std::string> StreetDecoManager::Needs(const Shared<SceneParam>&) con
 Routine StreetDecoManager::CreateDecos() {
     const auto slots = std::size_t(StreetManager::I()->Top().DecoMaxCount);
     std::vector<std::uint64_t> decos;
-    for (const Net::UserDeco& deco : GlobalDataManager::I()->Data.UserDeco.GetStreetBuildDecos())
+    for (const Net::UserDeco& deco : Data<UserDecoData>().GetStreetBuildDecos())
         if (decos.size() < slots) decos.push_back(deco.Id);
     co_await Fill(decos, int(slots));
 }
@@ -49,12 +48,12 @@ Routine StreetDecoManager::LoadAndCreate(Shared<Net::UserDeco> record, Reply<Ref
 
 Ask<Ref<StreetSlotObject>> StreetDecoManager::Create(std::uint64_t recordId) {
     return Ask<Ref<StreetSlotObject>>([&](Reply<Ref<StreetSlotObject>> reply) {
-        const auto record = FindRecord(GlobalDataManager::I()->Data.UserDeco, recordId);
+        const auto record = FindRecord(Data<UserDecoData>(), recordId);
         if (record) StartRoutine(LoadAndCreate(record, reply));
     });
 }
 
-bool StreetDecoManager::IsTaken(int slot) const { return StandsIn(GlobalDataManager::I()->Data.UserDeco, slot); }
+bool StreetDecoManager::IsTaken(int slot) const { return StandsIn(Data<UserDecoData>(), slot); }
 
 StreetSlotObject& StreetDecoManager::CreateLandSign(int slot) {
     StreetDecoLandSign& sign = landSignTemplate.Instantiate(Object());
@@ -87,7 +86,7 @@ Ask<> StreetDecoManager::RequestPlace(std::uint64_t recordId, int location) {
         api.Param = {.UserDecoId = recordId, .Location = location};
         api.HoldWhileSent(&Waiting::Shielded);
         api.onSuccess.Add(this, [this, reply](const Net::DecoBuildResponse& response) {
-            GlobalDataManager::I()->Data.UserDeco.Save(response.UserDecos);
+            Data<UserDecoData>().Save(response.UserDecos);
             Renew(response.UserDecos, &StreetDeco::SetParam);
             reply();
         });

@@ -3,7 +3,6 @@
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/animation/Animator.h"
 #include "engine/physics/Physics3D.h"
@@ -54,7 +53,7 @@ Routine StreetDecoModel::ReplacePomm(int index, int charaId) {
     StreetDecoPomm& pomm = pomms.at(std::size_t(index));
     pomm.comingId = charaId;
     if (charaId <= 0) co_return;
-    const auto chara = co_await GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId);
+    const auto chara = co_await Data<CharaData>().GetOrRequest(charaId);
     if (!chara.value) co_return;
     const auto original = co_await LoadOptional<GameObject>(chara.value->ModelLowAssetName());
     if (!original.value || pomm.comingId != charaId) co_return;

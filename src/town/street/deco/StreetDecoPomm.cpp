@@ -1,7 +1,6 @@
 #include "town/street/deco/StreetDecoPomm.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/animation/Animator.h"
@@ -15,7 +14,6 @@ static int AnyOf(const std::vector<int>& ids) {
 }
 
 int StreetDecoPomm::GetCreateCharaId(const std::vector<int>& chosen) const {
-    const ServerDataManager& data = GlobalDataManager::I()->Data;
     std::vector<int> candidates;
     const auto add = [&](const CharaData::List& charas) {
         for (const Net::Chara& chara : charas) candidates.push_back(chara.Id);
@@ -24,19 +22,20 @@ int StreetDecoPomm::GetCreateCharaId(const std::vector<int>& chosen) const {
         case CreateType::ID:
             if (IsKeepPommInStreet()) return AnyOf(createArgs);
             [[fallthrough]];
-        case CreateType::Random: add(data.Chara.GetAllWithoutExtraPomm()); break;
+        case CreateType::Random: add(Data<CharaData>().GetAllWithoutExtraPomm()); break;
         case CreateType::Appearance:
-            for (const int appearance : createArgs) add(data.Chara.GetListByAppearanceWithoutExtraPomm(appearance));
+            for (const int appearance : createArgs)
+                add(Data<CharaData>().GetListByAppearanceWithoutExtraPomm(appearance));
             break;
         case CreateType::RandomOrID:
             if (createArgs.size() > 1 && GameRandom().Range(1, 101) <= createArgs[1]) return createArgs[0];
             break;
         default: LogError("No supported type.");
     }
-    if (createHasOnly) std::erase_if(candidates, [&](int id) { return !data.UserChara.ContainsKey(id); });
+    if (createHasOnly) std::erase_if(candidates, [&](int id) { return !Data<UserCharaData>().ContainsKey(id); });
     for (const int id : chosen)
         if (const auto found = std::ranges::find(candidates, id); found != candidates.end()) candidates.erase(found);
-    if (candidates.empty()) add(data.Chara.GetAllWithoutExtraPomm());
+    if (candidates.empty()) add(Data<CharaData>().GetAllWithoutExtraPomm());
     return AnyOf(candidates);
 }
 

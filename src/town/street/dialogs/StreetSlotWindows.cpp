@@ -1,7 +1,6 @@
 #include "town/street/dialogs/StreetSlotWindows.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserBuildingData.h"
 #include "data/save/AttractionSaveData.h"
 #include "net/NetworkManager.h"
@@ -171,7 +170,7 @@ Routine StreetSlotWindows::ShowAttraction(Ref<StreetSign> sign) {
 }
 
 Routine StreetSlotWindows::ShowCollectionRoom(Ref<StreetSign> sign) {
-    const bool hasDecos = !GlobalDataManager::I()->Data.UserDeco.empty();
+    const bool hasDecos = !Data<UserDecoData>().empty();
     if (StreetManager::I()->Top().IsCollectionRoomReleased && hasDecos) {
         StreetManager::I()->MoveToCollectionRoom();
         co_return;

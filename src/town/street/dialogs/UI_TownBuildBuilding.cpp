@@ -1,6 +1,5 @@
 #include "town/street/dialogs/UI_TownBuildBuilding.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserBuildingData.h"
 #include "engine/ui/Label.h"
 #include "town/street/dialogs/TownDetails.h"
@@ -57,13 +56,13 @@ UI_TownBuildBase::Stock UI_TownBuildBase::Sort(Zelkor::Net::List<T>& records) {
 // ---- Of both kinds
 
 UI_TownBuildBase::Stock UI_TownBuildBuilding::TakeStock() {
-    buildingStocks = GlobalDataManager::I()->Data.UserBuilding.GetStocks();
+    buildingStocks = Data<UserBuildingData>().GetStocks();
     return Sort(buildingStocks);
 }
 void UI_TownBuildBuilding::UpdateDetail(std::size_t index) { detail->SetUp(buildingStocks[index]); }
 
 UI_TownBuildBase::Stock UI_TownBuildDeco::TakeStock() {
-    decoStocks = GlobalDataManager::I()->Data.UserDeco.GetStocks();
+    decoStocks = Data<UserDecoData>().GetStocks();
     return Sort(decoStocks);
 }
 void UI_TownBuildDeco::UpdateDetail(std::size_t index) { detail->SetUp(decoStocks[index]); }

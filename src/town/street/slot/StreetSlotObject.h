@@ -23,8 +23,6 @@ public:
     virtual Vec3 LocalPlace() const;
     void CalcLocalPosition() { Object().Transform().position = LocalPlace(); }
     Vec3 TopPos() const;  // above which widgets belong
-    bool IsInCamera() const;
-    bool IsAllInCamera() const;
 
     virtual bool IsMoveObject() const { return false; }   // it may change places with others
     virtual std::uint64_t RecordId() const { return 0; }  // 0: the server knows nothing of it
@@ -54,6 +52,11 @@ public:
     void OnTapDown() override;
     void OnTapLeave() override;
     void OnTapUp() override;
+
+    // ---- Only other editions call these
+
+    bool IsInCamera() const;
+    bool IsAllInCamera() const;
 
 protected:
     virtual void OnSelect() {}

@@ -3,7 +3,6 @@
 #include "core/resource/ResourceManager.h"
 #include "core/time/Time.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
@@ -32,7 +31,7 @@ void BubbleCharaScore::Set(int charaId, int newScore, bool active) {
     scoreText->text = std::to_string(score);
     ScoreCaptionText->text.clear();
     if (const auto data = GlobalDataManager::I())
-        data->Data.Chara.GetOrRequest(charaID, {this, [this](Shared<Net::Chara> chara) {
+        data->Of<CharaData>().GetOrRequest(charaID, {this, [this](Shared<Net::Chara> chara) {
                                                     if (chara && chara->Id == charaID)
                                                         ScoreCaptionText->text = chara->Name;
                                                 }});

@@ -5,7 +5,6 @@
 #include "core/time/Time.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "ui/loading/WaitingDots.h"
 #include "ui/loading/screen/Backdrop.h"
@@ -75,7 +74,7 @@ int InGameLoadingDialog::SetPlayers(CharaList players) {
     const auto data = GlobalDataManager::I();
     const auto rank = [&](const Shared<const BubbleCharaData>& player) {
         const bool isMain = player->Type == CharaType::Main;
-        const bool isOwned = isMain || (data && data->Data.UserChara.ContainsKey(player->CharaId));
+        const bool isOwned = isMain || (data && data->Of<UserCharaData>().ContainsKey(player->CharaId));
         return std::tuple(!isMain, !isOwned, player->CharaId);
     };
     std::erase_if(players, [](const auto& player) { return player->Type > CharaType::Sub; });

@@ -26,10 +26,13 @@ public:
     void HideProgress() { progressObj->SetActive(false); }
     void InitLoadCount();
     void SetLoadCount(int count);
-    void AddLoadCount(int count) { SetLoadCount(loadCount + count); }
     void AddLoadedCount(int count);
 
     bool HasEscapeClose() const override { return false; }
+
+    // ---- Only other editions call these
+
+    void AddLoadCount(int count) { SetLoadCount(loadCount + count); }
 
 protected:
     void Init() override;

@@ -4,7 +4,6 @@
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Text.h"
@@ -20,7 +19,7 @@ constexpr int PICTURE_SIZE = 256;
 
 // In the place of the last one, whose motions it takes over.
 static Routine Stand(Ref<GameObject> place, int charaId, std::string state, Shared<bool> isThere) {
-    const auto chara = co_await GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId);
+    const auto chara = co_await Data<CharaData>().GetOrRequest(charaId);
     const Ref<GameObject> last = place->Find("mychara");
     if (!chara.value || !last) co_return;
     const auto model = co_await LoadOptional<GameObject>(chara.value->ModelMiddleAssetName());

@@ -1,3 +1,4 @@
+#include "data/cache/RequestCharaQuestData.h"
 #include "Screenshot.h"
 #include "core/sound/SoundManager.h"
 #include "core/view/LightManager.h"

@@ -1,8 +1,8 @@
 #include "events/framework/top/parts/UIEventPommParts.h"
 #include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/ui/control/Selectable.h"
 #include "events/framework/standby/UIEventStandByPommDialog.h"
 #include "events/framework/top/EventTopDataBase.h"
@@ -30,7 +30,7 @@ constexpr float CharaGrp = 8;
 
 void UIEventStandByPommItem::SetCharaImage(int charaId) {
     charaImage->Show(charaId);
-    activeRoot->SetActive(Data().UserChara.ContainsKey(charaId));
+    activeRoot->SetActive(Data<UserCharaData>().ContainsKey(charaId));
 }
 
 Routine UIEventStandbyPommParts::SetUp(Ref<RectTransform> partsRoot, Shared<Net::EventTopResponse> response,
@@ -90,7 +90,7 @@ static void TakeRests(Net::UserEventTeam& team, const Net::EventTopResponse& top
 
 Routine PrepareEventTeam(Shared<Net::EventTopResponse> response) {
     if (!response->UserEventTeam) co_return;
-    if (const auto known = Data().GetTeam(response->UserEventTeam->GetKey())) response->UserEventTeam = known;
+    if (const auto known = Data<UserTeamData>().Get(response->UserEventTeam->GetKey())) response->UserEventTeam = known;
     const auto team = response->UserEventTeam;
     TakeRests(*team, *response);
     const auto points = response->TotalPointEvent;

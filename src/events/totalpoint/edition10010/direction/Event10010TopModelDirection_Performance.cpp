@@ -2,7 +2,6 @@
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/base/Random.h"
 #include "events/framework/kit/EventEffectController.h"
@@ -57,7 +56,7 @@ Routine Event10010TopModelDirection_Performance::OnLoadAssets() {
 
 Routine Event10010TopModelDirection_Performance::OnSetUp() {
     SelectFog();
-    std::vector<int> watching = Data().Chara.GetAllRegularCharaIds();
+    std::vector<int> watching = Data<CharaData>().GetAllRegularCharaIds();
     Utility::ShuffleSelf(watching, GameRandom());
     if (regularCharaChoiceLength > 0) watching.resize(std::min(watching.size(), std::size_t(regularCharaChoiceLength)));
     for (const auto& background : BackGrounds())

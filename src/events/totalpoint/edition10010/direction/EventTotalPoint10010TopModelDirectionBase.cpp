@@ -1,7 +1,6 @@
 #include "events/totalpoint/edition10010/direction/EventTotalPoint10010TopModelDirectionBase.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/base/Random.h"
 #include "engine/draw/Camera.h"
@@ -43,7 +42,7 @@ const Net::List<int>& EventTotalPoint10010TopModelDirectionBase::DirectionCharaI
 }
 
 void EventTotalPoint10010TopModelDirectionBase::CastAudience(int group) const {
-    const std::vector<int> all = Data().Chara.GetAllRegularCharaIds();
+    const std::vector<int> all = Data<CharaData>().GetAllRegularCharaIds();
     Random& random = GameRandom();
     std::vector<int> ids;
     for (std::size_t i = 0; i < CharaGroup(group).size() && !all.empty(); ++i)

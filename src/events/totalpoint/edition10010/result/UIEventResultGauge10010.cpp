@@ -2,7 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/UserTeamData.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
 #include "events/framework/SE_ID.h"
@@ -77,7 +77,7 @@ void UIEventResultGauge10010::ShowCharge(const PointWalk& way, double points) { 
 // ---- A mission
 
 Routine UIEventResultGauge10010::ShowMission(Shared<Net::TotalPointEventReward> mission) {
-    const auto team = Data().GetLastUpdateTeam();
+    const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     leader->Show(team && !team->Members.empty() ? int(team->Members[0].CharaId) : -1);
     specialMissionText->text = mission->ActionTitleText;
     ShowMissionAt(Result().PreviousPoint);

@@ -3,13 +3,13 @@
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "events/totalpoint/edition10010/direction/Event10010DirectionText.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/totalpoint/EventParadeApi.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventTop.h"
+#include "model/player/Badge.h"
 #include "model/player/UserUpdateResource.h"
 #include "model/town/StreetParade.h"
 #include "net/call/WaitForApi.h"
@@ -54,7 +54,7 @@ Routine EventTotalPointTopManager10010::HoldParade() {
     if (!answer) co_return;
     CachedParadeResponse = std::make_shared<Net::EventParadeResponse>(answer.value);
     if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
-    if (answer.value.Badge) Data().Badge = answer.value.Badge;
+    if (answer.value.Badge) Badges() = *answer.value.Badge;
     PlayMusic(answer.value.BgmId);
     // The scenery speaks to the parts of that layout.
     co_await Ask<>(

@@ -1,7 +1,6 @@
 #include "events/totalpoint/edition10012/ui/UIEventShopDialog10012.h"
 #include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "events/reward/UIEventItemGetDialog.h"
@@ -110,7 +109,7 @@ Routine UIEventShopDialog10012::Receive(Shared<Net::Mission> mission) {
     const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
-    Data().Badge->SetUserPresentCount(answer.value.PresentCount);
+    Badges().SetUserPresentCount(answer.value.PresentCount);
     mission->State = Net::MissionState::Received;
     int& waiting = CountOf(EventTotalPointTopManager10012::WaitingPresents);
     waiting = std::max(waiting - 1, 0);

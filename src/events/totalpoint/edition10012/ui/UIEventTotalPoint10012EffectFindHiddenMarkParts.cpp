@@ -2,7 +2,6 @@
 #include "core/sound/CountUpSound.h"
 #include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/tween/Tween.h"
@@ -46,7 +45,7 @@ Routine UIEventTotalPoint10012EffectFindHiddenMarkParts::FindOut() {
     const auto answer = co_await WaitForApi(api, &Waiting::Plain);
     if (!answer) co_return;
     if (!answer.value.IntParams.empty()) total = answer.value.IntParams[0];
-    if (answer.value.Badge && Data().Badge) Data().Badge->SetMissionClearCount(answer.value.Badge->MissionClearCount);
+    if (answer.value.Badge) Badges().SetMissionClearCount(answer.value.Badge->MissionClearCount);
 }
 
 Routine UIEventTotalPoint10012EffectFindHiddenMarkParts::FlyIntoGauge() {

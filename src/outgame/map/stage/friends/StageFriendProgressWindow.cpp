@@ -3,7 +3,6 @@
 #include "core/sound/SE_ID.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
@@ -23,9 +22,9 @@ void StageFriendProgressVista::SetFriend(Shared<Net::Friend> shown, Action<const
 
     SetCharaImage(*charaImage, shown->CharaId);
     raritySImage->SetEnabled(false);
-    GlobalDataManager::I()->Data.Chara.GetOrRequest(
-        shown->CharaId,
-        {this, [this](Shared<Net::Chara> chara) { raritySImage->SetEnabled(chara && chara->IsSRarity()); }});
+    Data<CharaData>().GetOrRequest(shown->CharaId, {this, [this](Shared<Net::Chara> chara) {
+                                                        raritySImage->SetEnabled(chara && chara->IsSRarity());
+                                                    }});
 
     button->SetEnabled(bool(onClick));
     arrowImage->SetEnabled(bool(onClick));

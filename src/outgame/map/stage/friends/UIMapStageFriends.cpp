@@ -2,7 +2,7 @@
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/cache/FriendData.h"
 #include "engine/draw/Camera.h"
 #include "model/event/EventTop.h"
 #include "model/event/GuideEventTop.h"
@@ -24,8 +24,8 @@ constexpr float MARKER_ON_THE_RIGHT = 2.4f;
 
 void UIMapStage::SetFriendProgress() {
     for (const auto& icon : stageIcons) {
-        const Friends friends = GlobalDataManager::I()->Data.Friend.GetAll(
-            [&](const Net::Friend& other) { return StageIdOf(other) == icon->StageId(); });
+        const Friends friends =
+            Data<FriendData>().GetAll([&](const Net::Friend& other) { return StageIdOf(other) == icon->StageId(); });
         if (!friends.empty()) CreateFriendProgress(*icon, friends);
     }
 }

@@ -17,7 +17,6 @@ public:
     MEMBER_ENUM(AnimationStatus, int, None = -1, OneShot = 1, EndRetry = 2, ChangeAnimation = 3)
 
     void OnTap();
-    bool IsPlayNextAnimation() const { return animationStatus == AnimationStatus::ChangeAnimation && IsPlaying(); }
 
     // ---- Sounds, which the events of its clips name by their numbers
 
@@ -25,6 +24,10 @@ public:
     std::vector<int> GetSEIds() const;
     void PlaySE(int id);
     void PlayLoopSE(int id);
+
+    // ---- Only other editions call these
+
+    bool IsPlayNextAnimation() const { return animationStatus == AnimationStatus::ChangeAnimation && IsPlaying(); }
 
 protected:
     void OnWake() override;

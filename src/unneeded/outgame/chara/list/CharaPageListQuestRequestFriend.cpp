@@ -3,8 +3,8 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
+#include "data/cache/RequestCharaQuestData.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
 #include "model/social/Friend.h"
@@ -59,7 +59,7 @@ void UIListQuestFriendOrganize::OnFrame() {
 // ---- All of them
 
 static Shared<Net::RequestCharaQuest> QuestAt(int friendId) {
-    const auto quests = Data().UserRequestCharaQuest.GetAll(
+    const auto quests = Data<UserRequestCharaQuestData>().GetAll(
         [=](const Net::RequestCharaQuest& quest) { return quest.FriendUserId == friendId; });
     return quests.empty() ? nullptr : quests.Share(0);
 }

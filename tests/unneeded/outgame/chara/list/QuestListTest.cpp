@@ -1,3 +1,4 @@
+#include "data/cache/RequestCharaQuestData.h"
 #include "Screenshot.h"
 #include "assets/AssetBundleLoader.h"
 #include "data/TimeManager.h"
