@@ -232,7 +232,7 @@ static Net::List<Net::BingoEventAchievedMission> HearFromFriends(BingoProgress& 
         } else if (!request->Friend || request->Friend->UserId != NEVER_ANSWERS) {
             if (!request->Friend) request->Friend = Roster::I().Friends().Share(0);
             SetRequestStatus(own, *request, BingoStatus::Accepted);
-        } else if (own.HasPlayed) {
+        } else if (IsLapsed(*request)) {
             told.MissionAchievedType = RequestExpired;
             news.Add(told);
             SetRequestStatus(own, *request, BingoStatus::NotAchieved);

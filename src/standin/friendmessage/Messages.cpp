@@ -23,7 +23,9 @@ FriendMessages& FriendMessages::I() { return StandIn::I().Kept<FriendMessages>("
 // When one campaign is over, the next begins.
 static void PassCampaign() {
     FriendMessages& all = FriendMessages::I();
-    if (!CAMPAIGN_TERM.Passed() || !all.Running) return;
+    if (!all.Running) return;
+    const bool wasClockAhead = all.Campaign(all.Running)->EndAt.ToUtc() > CAMPAIGN_TERM.EndAt();
+    if (!CAMPAIGN_TERM.Passed() && !wasClockAhead) return;
     const int next = all.Running % int(all.Campaigns.size()) + 1;
     BeginAnew(all, "friendmessages", CAMPAIGN_TERM.BeganAt());
     all.Running = next;

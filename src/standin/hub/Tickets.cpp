@@ -14,6 +14,13 @@ struct TicketAlarm : Net::Model<TicketAlarm> {
 };
 SERIALIZER(TicketAlarm, FullAt)
 
+// A clock that was ahead for a while holds none of them up.
+static void BringRecoveryForward() {
+    if (!ThePlayer().User) return;
+    DateTime& start = ThePlayer().User->TicketRecoveryStartedAt;
+    start = std::min(start, DateTime::UtcNow());
+}
+
 static void TellWhenFull() {
     if (!ThePlayer().User) return;
     DateTime& fullAt = StandIn::I().Kept<TicketAlarm>("ticket_alarm").FullAt;
@@ -38,6 +45,7 @@ static void TellOfMoreRoom(const Net::PassportEffectListRequest&, Net::PassportE
 }
 
 static const StandIn::Scripts TICKETS_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&BringRecoveryForward);
     standIn.OnTime(&TellWhenFull);
     standIn.On<Net::TicketAvailableAmountsApi>([](auto&, auto&) {});
     standIn.On<Net::TicketRecoverApi>(&Recover);

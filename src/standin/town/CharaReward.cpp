@@ -22,6 +22,12 @@ Shared<Net::YbUserCharaReward> CharaReward::Begin() {
     return Reward;
 }
 
+// It never takes longer, whatever the clock has said as it began.
+static void BringForward() {
+    if (const auto reward = CharaReward::I().Reward)
+        reward->EndTime = std::min(reward->EndTime, DateTime::Now().AddSeconds(SECONDS_TO_REWARD));
+}
+
 static void Receive(const Net::YbUserCharaRewardReceiveRequest&, Net::YbUserCharaRewardReceiveResponse& response) {
     const auto reward = CharaReward::I().Reward;
     if (!reward || !reward->CanReceive()) throw StandIn::Refusal{.message = "还没有准备好"};
@@ -34,6 +40,7 @@ static void Receive(const Net::YbUserCharaRewardReceiveRequest&, Net::YbUserChar
 }
 
 static const StandIn::Scripts CHARA_REWARD_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&BringForward);
     standIn.On<Net::YbUserCharaRewardReceiveApi>(&Receive);
     standIn.Also<Net::StreetTopApi>(
         [](const auto&, Net::StreetTopResponse& response) { response.YbUserCharaReward = CharaReward::I().Reward; });

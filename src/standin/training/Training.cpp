@@ -35,8 +35,8 @@ SERIALIZER(Training, CampaignId, EndAt, PlaysLeft, NextDay, CharaId, ReturnAt, R
 Training& Training::I() { return StandIn::I().Kept<Training>("training"); }
 
 int Training::PlaysWithOurs() const {
-    const double away = SECONDS_AWAY - std::max((ReturnAt - DateTime::Now()).TotalSeconds(), 0.0);
-    return CharaId ? int(away) / SECONDS_FOR_A_PLAY : 0;
+    const double left = std::clamp((ReturnAt - DateTime::Now()).TotalSeconds(), 0.0, double(SECONDS_AWAY));
+    return CharaId ? int(SECONDS_AWAY - left) / SECONDS_FOR_A_PLAY : 0;
 }
 
 // ---- The campaign
@@ -126,7 +126,8 @@ static void TakeCharaBack(const Net::FriendCharaTrainingReturnCharaRequest& requ
 
 static void PassTraining() {
     Training& now = Training::I();
-    if (TRAINING_TERM.Passed()) {
+    const bool wasClockAhead = now.EndAt.ToUtc() > TRAINING_TERM.EndAt();
+    if (TRAINING_TERM.Passed() || wasClockAhead) {
         if (Net::UserChara* const chara = ThePlayer().Owned(now.CharaId))
             Player::GiveExperience(*chara, EXP_OF_A_PLAY * now.PlaysWithOurs());
         BeginAnew(now, "training", TRAINING_TERM.BeganAt());

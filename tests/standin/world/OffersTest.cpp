@@ -1,12 +1,16 @@
 #include "data/DataWorld.h"
 #include "model/account/TimeTopApi.h"
+#include "model/banner/MiniBanner.h"
 #include "model/edition/YbUserInstructionItem.h"
+#include "model/friendmessage/FriendMessage.h"
 #include "model/map/AttractionTop.h"
+#include "model/player/User.h"
 #include "model/ranking/MainRankingConfig.h"
 #include "model/shop/BillingPack.h"
 #include "model/shop/GoldPurchasePack.h"
 #include "model/shop/YbPayments.h"
 #include "model/social/TicketRequest.h"
+#include "model/town/StreetTop.h"
 #include "standin/AskStandIn.h"
 #include "standin/world/Player.h"
 
@@ -43,10 +47,12 @@ TEST_F(DataWorld, WhatWasUsedUpByAClockThatWasAheadComesAgainInTime) {
     AskStandIn(Net::TimeTopApi());
     now += TimeSpan::FromDays(100);
     AskStandIn(Net::TicketRequestSendApi());
-    weekly();
+    ThePlayer().User->TicketRecoveryStartedAt = now;
     StandIn::I().Kept<Net::YbPaymentsListResponse>("goldshop").BillingPacks[1].Enabled = false;
     now += TimeSpan::FromDays(-100);
     EXPECT_LE(weekly()->EndAt.ToUtc(), now.AddDays(7));
+    EXPECT_LE(ThePlayer().User->TicketRecoveryStartedAt.ToUtc(), now);
+    EXPECT_LE(AskStandIn(Net::StreetTopApi()).FriendMessageMiniBanner->FriendMessage->EndAt.ToUtc(), now.AddDays(9));
     now += TimeSpan::FromHours(3);
     EXPECT_GT(AskStandIn(Net::TicketRequestSendApi()).SentFriendCount, 0);
     now += TimeSpan::FromDays(7);
