@@ -84,8 +84,8 @@ def ground():
     parts = []
     for pieces, color in ((even, GRASS), (odd, MOWN)):
         for side in (-1, 1):
-            parts.append((strip(*sorted((side * ROAD, side * 17)), 0, pieces, 12), patches(color, mixed(color, (.4, .76, .52), .5), wave), None))
-    parts.append((strip(-ROAD, ROAD, 0, all, 6), patches(ASPHALT, (.78, .74, .9), wave), None))
+            parts.append((strip(*sorted((side * (ROAD + .14), side * 17)), 0, pieces, 12), patches(color, mixed(color, (.4, .76, .52), .5), wave), None))
+    parts.append((strip(-ROAD - .14, ROAD + .14, 0, all, 6), patches(ASPHALT, (.78, .74, .9), wave), None))
     parts += markings() + verges()
     blocks = [[(i + half / 2, i + half / 2 + .5) for i in range(BANDS)] for half in (0, 1)]
     for pieces, color in zip(blocks, (CORAL, CREAM)):
