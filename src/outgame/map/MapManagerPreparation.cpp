@@ -1,4 +1,3 @@
-#include "data/cache/StageData.h"
 #include "assets/AssetBundleLoader.h"
 #include "assets/sprite/BuildingSprites.h"
 #include "core/resource/ResourceManager.h"
@@ -6,6 +5,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/StageData.h"
 #include "data/cache/UserBuildingData.h"
 #include "engine/base/Text.h"
 #include "model/event/GuideReward.h"

@@ -1,5 +1,4 @@
 #include "outgame/scene/SceneOutGame.h"
-#include "data/cache/RequestCharaQuestData.h"
 #include "core/resource/ResourceManager.h"
 #include "core/scene/ReadAhead.h"
 #include "core/scene/SceneManager.h"
@@ -9,6 +8,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
+#include "data/cache/RequestCharaQuestData.h"
 #include "data/save/AttractionSaveData.h"
 #include "edition/funnel/YbClientDataLog.h"
 #include "model/account/TimeTopApi.h"

@@ -1,4 +1,3 @@
-#include "data/cache/StageData.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
@@ -6,6 +5,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/StageData.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/GuideEventTop.h"
