@@ -24,6 +24,7 @@
 #include "model/account/UserSetting.h"
 #include "model/event/GameEvent.h"
 #include "model/map/Position.h"
+#include "model/player/Item.h"
 #include "model/player/User.h"
 #include "model/ranking/ScoreAttack.h"
 #include "model/stage/AttractionFinish.h"
@@ -314,6 +315,16 @@ private:
         StandIn::I().Answer({.url = "/api/time/top"});
     }
 
+    // "6 50 0,1,1": of that type, so many, of that attribute. At the server, as in SetTickets.
+    static void GiveItems(Text what) {
+        Net::Item item;
+        item.Type = Net::ItemType(Number(CutItem(what, ' ')));
+        item.Amount = Number(CutItem(what, ' '));
+        item.Attribute = what;
+        ThePlayer().Give(item);
+        StandIn::I().Answer({.url = "/api/time/top"});
+    }
+
     // As in the options.
     static void SetParentPassword(Text password) {
         ThePlayer().ParentPassword = HashOfPassword(std::string(password));
@@ -466,6 +477,7 @@ private:
         {"parents", [](Text password) { return SetParentPassword(password), true; }},
         {"messenger", [](Text state) { return KoloManager::I()->IsLoggedIn = state == "on", true; }},
         {"tickets", [](Text count) { return SetTickets(Number(count)), true; }},
+        {"given", [](Text what) { return GiveItems(what), true; }},
         {"screen",  // changes its shape, as of a phone that is unfolded
          [](Text size) {
              Device& device = Device::I();

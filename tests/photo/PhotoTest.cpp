@@ -7,6 +7,7 @@
 #include "engine/draw/Model.h"
 #include "model/photo/CameraApi.h"
 #include "model/photo/CameraFrame.h"
+#include "model/player/Badge.h"
 #include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/HubWorld.h"
 #include "photo/posing/PhotoPommModel.h"
@@ -237,7 +238,8 @@ TEST_F(PhotoTest, APhotoIsSavedUprightAndToldOfWithWhoIsOnIt) {
     TakeScreenshot("photo/turned");
     Take();
     Take();  // not while there is one
-    const int sharesLeft = Data().RemainShareCount;
+    Data().RemainShareCount = 3;
+    const int presents = Badges().PresentCount;
     TakeScreenshot("photo/taken");
     Photo().OnClickShare();
     Frames(60);
@@ -245,7 +247,8 @@ TEST_F(PhotoTest, APhotoIsSavedUprightAndToldOfWithWhoIsOnIt) {
     ShareManager::Instance()->ShareQQScreenShot();
     Frames(60);
     EXPECT_TRUE(PressOk());
-    EXPECT_EQ(Data().RemainShareCount, sharesLeft - 1);
+    EXPECT_EQ(Data().RemainShareCount, 2);
+    EXPECT_EQ(Badges().PresentCount, presents + 1);
     EXPECT_TRUE(TakeError().starts_with("the SDK answers a share"));
     ShareManager::Instance()->CloseButton();
     Frames(60);

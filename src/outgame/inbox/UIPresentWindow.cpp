@@ -82,7 +82,7 @@ void UIPresentWindow::OnClickClose() {
 
 void UIPresentWindow::OnClickReceive(const Net::UserPresent& present) {
     PlayOpenSE();
-    if (present.Type == ItemType::Treasure && Data<UserTreasureData>().Count() >= Constant::MAX_TREASURE_BUBBLE_COUNT)
+    if (present.Type == ItemType::Treasure && Data<UserTreasureData>().HasMaxTreasure())
         CommonUIManager::I()->OpenPresentDontReceiveTreasureDialog(Dialog::ButtonType::OKAndCloseField, "",
                                                                    TextOf(Message::PRESENT_DONT_RECIEVE_TREASURE_RESET),
                                                                    [](Dialog::Result) { PlaySE(SE_ID::TAP_CLOSE); });

@@ -9,6 +9,7 @@
 #include "engine/device/Files.h"
 #include "engine/draw/Camera.h"
 #include "model/edition/YbShareUp.h"
+#include "model/player/Badge.h"
 #include "net/NetworkManager.h"
 #include "platform/sdk/YbSdkManager.h"
 #include "platform/share/ShareTools.h"
@@ -131,7 +132,10 @@ void ShareManager::OnNotShared(std::string code) {
 
 void ShareManager::SetRewardedShare(Action<> onCounted) {
     const auto count = [onCounted](const std::string&) {
-        --Data().RemainShareCount;
+        if (auto& left = Data().RemainShareCount; left > 0) {
+            --left;
+            Badges().AddUserPresentCount(1);  // where its reward waits
+        }
         onCounted();
     };
     SetShareSucceed(count, [] { Tell("分享失败"); });

@@ -4,6 +4,7 @@
 #include "model/player/TicketRecovery.h"
 #include "model/treasure/UserTreasure.h"
 #include "standin/StandIn.h"
+#include "standin/treasure/Shelf.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 
@@ -74,8 +75,7 @@ static void ReceivePresents(const Net::PresentReceiveRequest& request, Net::Pres
         if (!std::ranges::count(waiting, id, &Net::UserPresent::Id)) continue;  // thrown away since he has seen it
         const auto present = FindKept(waiting, id);
         const bool isTreasure = present->Type == Net::ItemType::Treasure;
-        const bool hasRoom = ThePlayer().UserTreasures.size() < Constant::MAX_TREASURE_BUBBLE_COUNT;
-        if (IsExpired(*present) || (isTreasure && !hasRoom)) continue;
+        if (IsExpired(*present) || (isTreasure && !StandInShelf::HasRoom())) continue;
         ThePlayer().Give(*TakeKept(waiting, id));
         response.ReceivedIds.Add(id);
         if (request.Ids.size() == 1) response.ReceivedMessage = present->ConfirmMessage;

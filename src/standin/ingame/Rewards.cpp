@@ -58,7 +58,6 @@ Shared<Net::AttractionResult> GiveCoinsAndTreasure(int score, bool isWin) {
     ThePlayer().User->Coin += result->Coin;
     result->EnableRetry = true;
     result->Treasure = std::make_shared<Net::ResultTreasure>();
-    StandInShelf::DropExpired();
     for (const Net::UserTreasure& treasure : ThePlayer().UserTreasures)
         result->Treasure->DrawingTreasures.Add(treasure);
     if (isWin) OpenOneAndAddOne(*result->Treasure);

@@ -23,7 +23,7 @@ static const Term RANKING_TERM{.name = "main_ranking", .days = 7, .daysBefore = 
 struct RankingTerm : Model<RankingTerm> {
     Shared<MainRankingConfig> Config;
     DateTime DrawStaredAt, DrawEndedAt;
-    bool HasPlayer = false;
+    bool HasPlayer = false;  // if he was there
 };
 
 struct RankingReward : Model<RankingReward> {
@@ -47,11 +47,20 @@ SERIALIZER(RankingReward, LastPlace, Items)
 SERIALIZER(MainRanking, Terms, Rewards)
 SERIALIZER(RankingWeek, Number, Collected)
 
-// As of a week whose first day that was.
+// As of a week whose first day that was. Nobody has a place in what was over before he came, nor is he told later of
+// one that had no place for him.
 static MainRanking RankingOf(int week, DateTime begin) {
     MainRanking ranking;
     StandIn::I().ReadFile(RANKING_FILE, ranking, begin.AddDays(RANKING_TERM.daysBefore));
-    for (const RankingTerm& term : ranking.Terms) term.Config->EventId += week;
+    const DateTime arrival = begin.AddDays(RANKING_TERM.daysBefore - RANKING_TERM.days * week);
+    const auto wasThere = [&](const RankingTerm& term) {
+        return ThePlayer().IsVeteran || term.Config->EndedAt.ToUtc() > arrival;
+    };
+    ranking.Terms.RemoveIf([&](const RankingTerm& term) { return wasThere(term) && !term.HasPlayer; });
+    for (RankingTerm& term : ranking.Terms) {
+        term.HasPlayer = wasThere(term);
+        term.Config->EventId += week;
+    }
     return ranking;
 }
 

@@ -113,7 +113,7 @@ static void PayOutSeason(Net::YbBattlePassListResponse& season) {
             if (mission.State == MissionState::Achieved) ThePlayer().Give(*mission.RewardItem);
     FollowPlayer(season);
     for (const auto& reward : OpenRewards())
-        if (!reward->IsReceived) PayOut(*reward->RewardItem, fmt::format("上一季{}的奖励", season.PassManage->Name));
+        if (!reward->IsReceived) PayOut(*reward->RewardItem, "上一季通行证的奖励");
 }
 
 // Only in the first one has he won something before he hears of it.

@@ -25,7 +25,7 @@ constexpr std::size_t ITEMS_BEFORE_A_POMM = 2;
 
 // ---- What is in a bubble
 
-void StandInShelf::DropExpired() {
+static void DropExpired() {
     ThePlayer().UserTreasures.RemoveIf(
         [](const Net::UserTreasure& treasure) { return treasure.ExpireDate.ToUtc() <= DateTime::UtcNow(); });
 }
@@ -87,7 +87,6 @@ static Net::TreasureTopResponse Offers() {
 // ---- Opening them
 
 static std::vector<std::uint64_t> Ids(bool (*fits)(Net::TreasureType)) {
-    StandInShelf::DropExpired();
     std::vector<std::uint64_t> ids;
     for (const Net::UserTreasure& treasure : ThePlayer().UserTreasures)
         if (fits(treasure.Type)) ids.push_back(treasure.Id);
@@ -194,7 +193,6 @@ void StandInShelf::EmptyForVideo() {
 }
 
 static void DeleteAll(const Net::TreasureDeleteAllRequest&, Net::TreasureDeleteAllResponse& response) {
-    StandInShelf::DropExpired();
     if (StandInShelf::HasRoom()) throw StandIn::Refusal{.message = "宝物架还没有满"};
     ThePlayer().UserTreasures = {};
     response.IsDelete = true;
@@ -210,12 +208,12 @@ static void DeleteAnytime(const Net::TreasureDeleteAnytimeRequest&, Net::Treasur
 }
 
 static void TellTop(const Net::TreasureTopRequest&, Net::TreasureTopResponse& response) {
-    StandInShelf::DropExpired();
     response.UserTreasureTickets = ThePlayer().UserTreasureTickets;
     TellResets(response.TreasureDeleteAnytime);
 }
 
 static const StandIn::Scripts SHELF_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&DropExpired);
     standIn.OnPage("/web/treasure/chara-probability-list", &TellOdds);
     standIn.On<Net::TreasureTopApi>(&TellTop);
     standIn.On<Net::TreasureLotApi>(&Lot);

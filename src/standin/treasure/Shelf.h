@@ -8,7 +8,6 @@ struct AdMission;
 
 namespace Orbwell::StandInShelf {
 
-void DropExpired();  // nothing tells of them any more
 bool HasRoom();
 
 // Takes it off the shelf, and gives what is in it.

@@ -84,7 +84,8 @@ TEST_F(InboxTest, WhatThePlayerCannotHoldStaysAndAFullShelfLeadsToItsNews) {
     Put(2, Net::ItemType::Treasure, 1);
     All().User().TicketRemaining = 11;
     for (int i = 0; i < Constant::MAX_TREASURE_BUBBLE_COUNT; ++i)
-        All().Data.UserTreasure.Save(std::make_shared<Net::UserTreasure>(Net::UserTreasure{.Id = 1000u + i}));
+        All().Data.UserTreasure.Save(
+            std::make_shared<Net::UserTreasure>(Net::UserTreasure{.Id = 1000u + i, .ExpireDate = DateTime::MAX}));
     Listen();
     UIPresentWindow& window = OpenPresents();
     const auto rows = window.Object().FindComponents<UIPresentNode>();

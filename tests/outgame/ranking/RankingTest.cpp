@@ -4,6 +4,7 @@
 #include "outgame/ranking/RankUIDialog.h"
 #include "outgame/ranking/RankUIRewardDialog.h"
 #include "outgame/ranking/UIEventRankProfileDialog.h"
+#include "standin/AskStandIn.h"
 
 using namespace Orbwell;
 
@@ -12,6 +13,9 @@ namespace {
 class RankingTest : public MapWorld {
 protected:
     void SetUp() override {
+        SetDeviceClock([then = DateTime::UtcNow().AddDays(-7)] { return then; });
+        AskStandIn(Net::TimeTopApi());  // so long ago he came
+        SetDeviceClock({});
         ASSERT_TRUE(EnterMap());
         OutGameUI::I()->Header()->OnClickRankUI();
         Frames(120);
@@ -30,7 +34,7 @@ TEST_F(RankingTest, ARewardIsCollectedOnceAndInItsTime) {
     EXPECT_EQ(Uncollected(), 0);
     Press("领取");
     EXPECT_TRUE(Answer(TextOf(Message::NOT_RECEIVE)));
-    Press("周末冲刺榜");
+    Press("五日冲刺榜");
     Press("领取");
     EXPECT_TRUE(Answer(TextOf(Message::EventRewardNotTime)));
     Press("上月总榜");

@@ -85,6 +85,11 @@ TEST_F(PresentsTest, ManyTicketsComeInPartsAndATreasureWaitsForItsPlace) {
     ThePlayer().Give({.Type = Net::ItemType::Treasure, .Amount = Constant::MAX_TREASURE_BUBBLE_COUNT + 2});
     EXPECT_EQ(ThePlayer().UserTreasures.size(), std::size_t(Constant::MAX_TREASURE_BUBBLE_COUNT));
     EXPECT_EQ(Presents::I().Waiting.size(), 5u);
+
+    ThePlayer().UserTreasures[0].ExpireDate = now;  // which makes room
+    Net::PresentReceiveApi both;
+    both.Param.Ids = {Presents::I().Waiting[3].Id, Presents::I().Waiting[4].Id};
+    EXPECT_EQ(AskStandIn(both).ReceivedIds.size(), 1u);
 }
 
 }

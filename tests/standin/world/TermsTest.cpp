@@ -125,27 +125,27 @@ void WinStages() {
 
 INSTANTIATE_TEST_SUITE_P(
     All, EarningTest,
-    testing::Values(Earning{"WeekTreasures",
-                            [] {
-                                for (int time = 0; time < 3; ++time) WinStages();
-                            },
-                            7, "上周的神秘宝藏", "金币 ×300, 门票 ×1, 金币 ×500, 钻石 ×20, "},
-                    Earning{"SeasonPass",
-                            [] {
-                                SeasonPass::I().Season->PassManage->PassRank = 2;
-                                ThePlayer().User->PassScore = 130;
-                            },
-                            19, "上一季", "钻石 ×10, 门票 ×1, 金币 ×2000, 特技大加速 ×2, 抽取券 ×1, "},
-                    Earning{"DailyMissions", &WinStages, 1, "每日任务", "金币 ×300, 门票 ×1, "},
-                    Earning{"SpecialMissions", &WinStages, 1, "限时任务", "钻石 ×20, ",
-                            "庆典贴纸 ×30, 庆典贴纸 ×50, 金币 ×800, "},
-                    Earning{"DailyRanking", [] { PlayEvent(RANKING); }, 5, "春风排名赛",
-                            "金币 ×1500, 金币 ×1500, 门票 ×1, 金币 ×2000, "},
-                    Earning{"TeamMatch", [] { PlayEvent(MATCH); }, 5, "噗噗团队赛", "金币 ×1000, 金币 ×2000, "},
-                    Earning{"Race", [] { PlayEvent(RACE); }, 6, "噗噗大赛车", "金币 ×5000, 门票 ×2, 大赛车B级 ×1, "},
-                    // He stands among the others also in the weeks after that.
-                    Earning{"MainRanking", [] {}, 4, "排名奖励", "金币 ×1000, 金币 ×1000, ",
-                            "金币 ×1000, 金币 ×1000, 金币 ×1000, "}),
+    testing::Values(
+        Earning{"WeekTreasures",
+                [] {
+                    for (int time = 0; time < 3; ++time) WinStages();
+                },
+                7, "上周的神秘宝藏", "金币 ×300, 门票 ×1, 金币 ×500, 钻石 ×20, "},
+        Earning{"SeasonPass",
+                [] {
+                    SeasonPass::I().Season->PassManage->PassRank = 2;
+                    ThePlayer().User->PassScore = 130;
+                },
+                19, "上一季", "钻石 ×10, 门票 ×1, 金币 ×2000, 特技大加速 ×2, 抽取券 ×1, "},
+        Earning{"DailyMissions", &WinStages, 1, "每日任务", "金币 ×300, 门票 ×1, "},
+        Earning{"SpecialMissions", &WinStages, 1, "限时任务", "钻石 ×20, ", "庆典贴纸 ×30, 庆典贴纸 ×50, 金币 ×800, "},
+        Earning{"DailyRanking", [] { PlayEvent(RANKING); }, 5, "春风排名赛",
+                "金币 ×1500, 金币 ×1500, 门票 ×1, 金币 ×2000, "},
+        Earning{"TeamMatch", [] { PlayEvent(MATCH); }, 5, "噗噗团队赛", "金币 ×1000, 金币 ×2000, "},
+        Earning{"Race", [] { PlayEvent(RACE); }, 6, "噗噗大赛车", "金币 ×5000, 门票 ×2, 大赛车B级 ×1, "},
+        // The week in which he came can be collected for another one. He stands among the others also later.
+        Earning{"MainRanking", [] {}, 11, "排名奖励", "金币 ×1000, 金币 ×1000, ",
+                "金币 ×1000, 金币 ×1000, 金币 ×1000, "}),
     [](const auto& info) { return info.param.what; });
 
 }

@@ -22,7 +22,6 @@
 namespace Orbwell {
 
 constexpr const char* KeyVisualPath = "parade_key_visual_0000";
-constexpr int MOST_TREASURES = 49;  // that leave room for another one
 constexpr float PrepareWindowHeight = 590, ReadyWindowHeight = 700;
 constexpr float CautionTextLineHeight = 18, CautionRoom = 50;
 
@@ -32,7 +31,7 @@ bool ParadeCaution::HasMostCopies(const Shared<Net::UserChara>& partner) {
     return partner && partner->StackCnt == partner->MaxStackCount;
 }
 bool ParadeCaution::KnowsAll(const Shared<Net::UserChara>& partner) { return partner && partner->IsLevelMax(); }
-bool ParadeCaution::IsShelfFull() { return Data<UserTreasureData>().Count() > MOST_TREASURES; }
+bool ParadeCaution::IsShelfFull() { return Data<UserTreasureData>().HasMaxTreasure(); }
 
 static std::string PointsText(const Net::UserParadePoint& points) {
     return fmt::format("<size=36>{}</size>/{}", points.Point, points.RequirePoint);
