@@ -62,7 +62,7 @@ static auto Send(Api& api, Net::ExternalServiceType serviceType) {
 static std::int64_t Now() { return GlobalDataManager::I()->Time.CurrentUnixTime(); }
 
 static void RememberId(Net::ExternalServiceType serviceType, const std::string& id) {
-    GlobalDataManager::I()->Data.ExternalServiceIdTable[std::uint32_t(serviceType)] = id;
+    Data().ExternalServiceIdTable[std::uint32_t(serviceType)] = id;
 }
 
 Ask<Net::ExternalAccountLoginResponse> ExternalServiceNetworkManager::Login(ServiceType serviceType,

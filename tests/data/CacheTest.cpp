@@ -1,6 +1,6 @@
-#include "data/cache/FriendData.h"
 #include "data/DataWorld.h"
 #include "data/cache/BuildingCorrectionData.h"
+#include "data/cache/FriendData.h"
 #include "data/cache/RequestCharaQuestData.h"
 #include "data/cache/TicketData.h"
 #include "data/cache/UserBuildingData.h"

@@ -1,6 +1,6 @@
-#include "data/cache/JigsawData.h"
 #include "Screenshot.h"
 #include "core/util/SceneObjects.h"
+#include "data/cache/JigsawData.h"
 #include "engine/draw/Model.h"
 #include "events/jigsaw/board/JigsawController.h"
 #include "events/jigsaw/board/UIJigsawPiece.h"

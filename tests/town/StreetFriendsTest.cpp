@@ -1,5 +1,5 @@
-#include "data/cache/FriendData.h"
 #include "Screenshot.h"
+#include "data/cache/FriendData.h"
 #include "data/cache/UserCharaData.h"
 #include "model/chara/CharaQuest.h"
 #include "model/chara/CharaQuestFinishOrder.h"

@@ -1,6 +1,6 @@
-#include "data/cache/FriendData.h"
 #include "Screenshot.h"
 #include "data/TimeManager.h"
+#include "data/cache/FriendData.h"
 #include "data/cache/UserCharaData.h"
 #include "data/save/SaveData.h"
 #include "model/chara/CharaQuest.h"

@@ -52,7 +52,7 @@ static Ref<SceneAbstract> Open(const SceneManager::ChangeSceneArg& arg) {
 
 void SceneManager::ChangeScene(ChangeSceneArg arg, Action<> onComplete, bool isForce) {
     if (IsSceneChangeWorking() && !isForce) return;
-    if (GlobalDataManager::IsValid()) GlobalDataManager::I()->Data.ChangeScene(arg.sceneType);
+    if (GlobalDataManager::IsValid()) Data().ChangeScene(arg.sceneType);
     const auto next = std::make_shared<Change>(std::move(arg), std::move(onComplete));
     change = next;
     RestartRoutine(loadSceneRoutine, PlayChange(next));

@@ -6,7 +6,7 @@
 namespace Orbwell {
 
 bool CommonSaveData::IsShowNews() {
-    const int latest = GlobalDataManager::I()->Data.LatestNewsId;
+    const int latest = Data().LatestNewsId;
     if (!IsEnableShowNews || lastNewsId >= latest) return false;
     lastNewsId = latest;
     Save();
@@ -14,7 +14,7 @@ bool CommonSaveData::IsShowNews() {
 }
 
 bool CommonSaveData::HasNewMission() const {
-    return GlobalDataManager::I()->Data.latestUpdateMissionServerTime.UnixSeconds() > latestUpdateMissionClientTime;
+    return Data().latestUpdateMissionServerTime.UnixSeconds() > latestUpdateMissionClientTime;
 }
 
 void CommonSaveData::UpdateMissionUpdateTime() {

@@ -11,13 +11,9 @@ SERIALIZER(MapBanner, AssetName, AssetSuffix, Action, Attribute, ExpireAt, Expir
            ExpireTextPosition, InfoText, Position)
 SERIALIZER(MissionIconInfo, IsEffect, PickupRewardType, PickupRewardAssetName)
 
-std::string Map::BackgroundRealTime() const {
-    return GlobalDataManager::I()->Data.CurrentAttractionBackgroung().suffix;
-}
+std::string Map::BackgroundRealTime() const { return Data().CurrentAttractionBackgroung().suffix; }
 
-std::string Map::EventAssetRealTime() const {
-    return GlobalDataManager::I()->Data.CurrentAttractionBackgroung().eventlistAsset;
-}
+std::string Map::EventAssetRealTime() const { return Data().CurrentAttractionBackgroung().eventlistAsset; }
 
 // Not while the clock is being set.
 bool MapBanner::IsExpire() const {

@@ -12,7 +12,7 @@ SERIALIZER(BadgeMark, MarkType, Value)
 
 void Badge::SetUserPresentCount(int count) {
     PresentCount = std::max(count, 0);
-    GlobalDataManager::I()->Data.onChangeMenuBadge();
+    Data().onChangeMenuBadge();
 }
 
 void Badge::AddUserPresentCount(int count) {
@@ -21,18 +21,18 @@ void Badge::AddUserPresentCount(int count) {
 
 void Badge::SetUnreadMessageCount(int count) {
     UnreadMessageCount = std::max(count, 0);
-    GlobalDataManager::I()->Data.onChangeMenuBadge();
+    Data().onChangeMenuBadge();
 }
 
 void Badge::SetMissionClearCount(int count) {
     MissionClearCount = std::max(count, 0);
-    GlobalDataManager::I()->Data.onChangeMissionBadge(count);
+    Data().onChangeMissionBadge(count);
 }
 
 void Badge::AddFriendCharaQuestBadgeCount() {
     ++FriendCharaQuestBadgeCount;
     const bool isInTown = SceneManager::IsValid() && SceneManager::I()->IsSceneLoaded(SceneType::Street);
-    if (!isInTown) GlobalDataManager::I()->Data.onChangeTownBadge(FriendCharaQuestBadgeCount);
+    if (!isInTown) Data().onChangeTownBadge(FriendCharaQuestBadgeCount);
 }
 
 }

@@ -12,11 +12,11 @@ SERIALIZER(UserCharaInterval, UserCharaId, RefleshAt)
 SERIALIZER(UserCharaPlusTicket, Id, ExpireAt)
 
 Shared<Chara> UserChara::SelfChara() const {
-    if (!selfChara) selfChara = GlobalDataManager::I()->Data.Chara.Get(CharaId);
+    if (!selfChara) selfChara = Data().Chara.Get(CharaId);
     return selfChara;
 }
 
-bool UserChara::IsInSupportTeam() const { return GlobalDataManager::I()->Data.SupportContinceCharaId(CharaId); }
+bool UserChara::IsInSupportTeam() const { return Data().SupportContinceCharaId(CharaId); }
 
 // A level that takes no experience is as good as done.
 static float RateOf(int done, int all) { return all > 0 ? float(done) / float(all) : 1; }

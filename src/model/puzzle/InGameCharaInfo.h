@@ -53,9 +53,7 @@ struct InGameDirection : Model<InGameDirection> {
     std::string Attribute;
     List<int> EventDurations;  // in milliseconds
 
-    // In seconds.
-
-    // ---- Only other editions call these
+    // ---- Only other editions call these, in seconds
 
     float SeWaitTime() const { return float(SeWaitMiliSec) / 1000; }
     List<float> EventDurationsTime() const;

@@ -82,7 +82,7 @@ int InGameData::StageIDSubChallenge() const {
 // there it counts how far the player has come. Events do without.
 bool InGameData::GetInstructionItemUnLock(int unlockStageID) const {
     if (IsNormalLevel()) return StageIDSubChallenge() < unlockStageID;
-    return InGameType != InGameType::ScoreAttack || GlobalDataManager::I()->Data.CurrentMaxStageID < unlockStageID;
+    return InGameType != InGameType::ScoreAttack || Data().CurrentMaxStageID < unlockStageID;
 }
 
 bool InGameData::VitalityState() const { return !GetInstructionItemUnLock(Data().VitalityUnLockStageID()); }

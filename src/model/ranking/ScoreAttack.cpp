@@ -11,9 +11,7 @@ SERIALIZER(ScoreAttackTitle, Id, Name, RequiredScore, IconText, IconTextTopColor
 SERIALIZER(ScoreAttackProfile, HighScore, ScoreAttackTitle)
 SERIALIZER(ScoreAttackMiniBanner, AssetName, ExpireAt)
 
-std::string ScoreAttack::AssetRealTime() const {
-    return GlobalDataManager::I()->Data.CurrentAttractionBackgroung().scoreAttackAssetSuffix;
-}
+std::string ScoreAttack::AssetRealTime() const { return Data().CurrentAttractionBackgroung().scoreAttackAssetSuffix; }
 
 bool ScoreAttack::isEnableCastleCampaign() const {
     if (CastleCampaignAssetSuffix.empty() || !CastleCampaignEndAt) return false;

@@ -9,7 +9,7 @@ SERIALIZER(UserParadePoint, Point, RequirePoint)
 
 void UserParadePoint::AddPoint(int points) {
     Point += points;
-    if (const auto& own = GlobalDataManager::I()->Data.UserParadePoint) Point = std::min(Point, own->Point);
+    if (const auto& own = Data().UserParadePoint) Point = std::min(Point, own->Point);
 }
 
 }

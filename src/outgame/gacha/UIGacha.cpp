@@ -115,7 +115,7 @@ Routine UIGacha::RequestTreasureTopAsync(bool noDelayGachaPickup) {
     for (Net::GachaCabinet& cabinet : top.GachaCabinets)
         cabinet.GachaDiscountInfos.RemoveIf([](const Net::GachaDiscountInfo& offer) { return !offer.Gacha; });
 
-    auto& data = GlobalDataManager::I()->Data;
+    auto& data = Data();
     data.UpdateNewBillingPackLimitDateTime(top.BillingPackOutlines);
     data.PickupFooters = top.PickupFooters;
     data.Chara.Save(top.StackPlusDiscountCharas);
@@ -221,9 +221,7 @@ void UIGacha::UpdateUserItem() {
     userItem->SetPremiumTicketAmount(GachaTicketCount());
 }
 
-int UIGacha::GachaTicketCount() const {
-    return treasureTopResponse ? GlobalDataManager::I()->Data.UserGachaTicket.GetEnableCount() : 0;
-}
+int UIGacha::GachaTicketCount() const { return treasureTopResponse ? Data().UserGachaTicket.GetEnableCount() : 0; }
 
 void UIGacha::ShowTickets() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);

@@ -110,7 +110,7 @@ static int& LeftTimesOf(const GachaOrder& order) {
 }
 
 void UIGacha::Save(const GachaOrder& order, const Net::GachaLotResponse& response) {
-    auto& data = GlobalDataManager::I()->Data;
+    auto& data = Data();
     data.UserChara.Save(response.UserCharas);
     if (response.User) data.SetUserGold(response.User->Gold);
     data.UserGachaTicket.Clear();

@@ -25,7 +25,7 @@ namespace Orbwell {
 // Nothing happens where that event is open already.
 static void OpenEvent(const std::string& id) {
     const auto eventId = id.empty() ? 0 : ReadNumber<int>(id);
-    const auto& current = GlobalDataManager::I()->Data.CurrentGameEvent;
+    const auto& current = Data().CurrentGameEvent;
     const bool isOnTop = SceneManager::I()->GetSubSceneType(true) == SceneType::EventTop;
     if (!eventId || (isOnTop && current && current->Id == eventId)) return;
     EventGate::OpenEventList(*eventId);

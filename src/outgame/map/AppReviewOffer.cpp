@@ -18,7 +18,7 @@ namespace Orbwell {
 static bool IsMapCovered() {
     const auto hub = OutGameUI::I();
     return CommonUIManager::I()->IsOpenWebView() || (hub && !hub->IsClosedTreasure()) ||
-           EventUtil::IsOpenEventStartEffect(GlobalDataManager::I()->Data.CurrentGameEvent);
+           EventUtil::IsOpenEventStartEffect(Data().CurrentGameEvent);
 }
 
 static bool HasNews(const SceneMap& map) {

@@ -1,4 +1,3 @@
-#include "data/cache/StageData.h"
 #include "assets/AssetBundleLoader.h"
 #include "assets/sprite/BuildingSprites.h"
 #include "core/resource/ResourceManager.h"
@@ -6,6 +5,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/StageData.h"
 #include "data/cache/UserBuildingData.h"
 #include "engine/base/Text.h"
 #include "model/event/GuideReward.h"
@@ -81,7 +81,7 @@ Routine MapManager::PrepareOpenSameGuide() {
 
 // The bundles are only set on their way: the screens ask for each again.
 Routine MapManager::PrepareLoadAssetBundles() {
-    attractions = GlobalDataManager::I()->Data.Attraction.GetAll();
+    attractions = Data().Attraction.GetAll();
     co_await SoundManager::I()->LoadSESync(SE_ID::VOICE_13);
     AssetBundleLoader::I()->Load(PrepareLoadAssetBundlePaths(), {});
 }
@@ -103,7 +103,7 @@ static void AddPicturesOf(const Net::AttractionDirection& direction, std::vector
 }
 
 std::vector<std::string> MapManager::PrepareLoadAssetBundlePaths() const {
-    const ServerDataManager& data = GlobalDataManager::I()->Data;
+    const ServerDataManager& data = Data();
     std::vector names{MapBackgroundTemplatePath(data.MapBackGroundAssetSuffix())};
     for (const Net::Attraction& attraction : attractions) {
         if (attraction.IsOpen()) names.push_back(AttractionNamePath(attraction.AttractionAssetSuffix));
@@ -121,7 +121,7 @@ std::vector<std::string> MapManager::PrepareLoadAssetBundlePaths() const {
 void MapManager::PrepareRewardSprite(const Net::Item& item, std::vector<std::string>& names) {
     std::string_view attribute = item.Attribute;
     const int id = ReadNumber<int>(CutItem(attribute)).value_or(0);
-    const auto building = id > 0 ? GlobalDataManager::I()->Data.UserBuilding.Get(id) : nullptr;
+    const auto building = id > 0 ? Data().UserBuilding.Get(id) : nullptr;
     if (building && building->Now && building->Now->Level < item.GetBuildingGrade())
         names.push_back(BuildingSprites::CreateSpritePath(id, building->Now->Level));
 }

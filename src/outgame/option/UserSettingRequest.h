@@ -9,7 +9,7 @@ namespace Orbwell {
 
 // The settings that the server keeps. All are off for a player of whom it has told none.
 inline Net::UserSetting StoredUserSetting() {
-    const auto& setting = GlobalDataManager::I()->Data.GetUserSetting();
+    const auto& setting = Data().GetUserSetting();
     return setting ? *setting : Net::UserSetting();
 }
 
@@ -18,7 +18,7 @@ template<class Api>
 void RequestUserSetting(Api api, Action<> onSuccess) {
     api.HoldWhileSent(&Waiting::Shielded);
     api.onSuccess.Add([onSuccess](Net::UserSettingResponse& response) {
-        if (response.UserSetting) GlobalDataManager::I()->Data.SaveUserSetting(response.UserSetting);
+        if (response.UserSetting) Data().SaveUserSetting(response.UserSetting);
         onSuccess();
     });
     Net::NetworkManager::I()->Request(api);

@@ -1,5 +1,4 @@
 #include "outgame/scene/SceneOutGame.h"
-#include "data/cache/RequestCharaQuestData.h"
 #include "core/resource/ResourceManager.h"
 #include "core/scene/ReadAhead.h"
 #include "core/scene/SceneManager.h"
@@ -9,6 +8,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
+#include "data/cache/RequestCharaQuestData.h"
 #include "data/save/AttractionSaveData.h"
 #include "edition/funnel/YbClientDataLog.h"
 #include "model/account/TimeTopApi.h"
@@ -119,7 +119,7 @@ Routine SceneOutGame::LoadMapSceneAsync(bool hasFade, Action<> onComplete, Share
     const auto map = SubParamOr<SceneMapParam>();
     if (overrideParam) Override(*map, *overrideParam);
     map->uiCamera = OutGameUI::I()->UiCamera();
-    if (!co_await WaitForAttractionTop(LastLoadGuideId()) && !GlobalDataManager::I()->Data.Map)
+    if (!co_await WaitForAttractionTop(LastLoadGuideId()) && !Data().Map)
         co_return SceneManager::I()->BackToTitleForce();
     if (const auto steps = YbClientDataLogLogManager::I()) steps->TellNews();  // nobody sees it wait here
     co_await LoadSubSceneAsync(SceneType::Map, map, hasFade, onComplete);
@@ -143,7 +143,7 @@ Routine SceneOutGame::LoadStreetSceneAsync(bool hasFade, Action<> onComplete, Su
 Routine SceneOutGame::LoadParadeSceneAsync(bool hasFade, Action<> onComplete, SubParam baseParam) {
     const auto parade = SubParamOr<SceneParade::Param>(baseParam);
     parade->floatCount = std::max(parade->floatCount, LEAST_FLOATS);
-    parade->RequestCharaQuests = GlobalDataManager::I()->Data.UserRequestCharaQuest.GetAll();
+    parade->RequestCharaQuests = Data().UserRequestCharaQuest.GetAll();
     return LoadSubSceneAsync(SceneType::Parade, parade, hasFade, onComplete);
 }
 

@@ -72,7 +72,7 @@ Routine SceneOutGame::PlayOpenEventTop(Shared<SceneEventTopParam> top) {
 Routine SceneOutGame::OpenGuideEvent(Shared<Net::GameEvent> event) {
     const auto map = OutGameUI::ShownMap();
     const auto mapParam = map ? map->SceneParameter() : Shared(std::make_shared<SceneMapParam>());
-    mapParam->isForceOpenEventEffect = EventUtil::IsOpenEventStartEffect(GlobalDataManager::I()->Data.CurrentGameEvent);
+    mapParam->isForceOpenEventEffect = EventUtil::IsOpenEventStartEffect(Data().CurrentGameEvent);
     mapParam->isCloseLoadingDialogOnEventLoad = true;
     if (!map) {
         mapParam->isShowGuideList = GlobalDataManager::I()->AttractionSaveData->LastLoadGuideId == 0;

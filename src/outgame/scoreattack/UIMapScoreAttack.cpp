@@ -59,7 +59,7 @@ void UIMapScoreAttack::Set(const Net::ScoreAttackTopResponse& top, Net::List<Net
     eventId = top.EventId;
     isReleaseKoloRanking = top.IsReleaseKoloRanking;
     newsUrl = top.NewsUrl;
-    highScoreText->text = GlobalDataManager::I()->Data.highScore = Utility::FormatNumber(top.HighScore);
+    highScoreText->text = Data().highScore = Utility::FormatNumber(top.HighScore);
     rankingRestTimeText->text = TimeManager::DateTimeToString(top.EndAt) + "截止";
     SetTitle(top.ScoreAttackTitle);
     SetFriendCharaTraining(top.FriendCharaTrainingInfo);
@@ -144,14 +144,14 @@ void UIMapScoreAttack::SetShare(bool hasScore) {
 
 // How many more shares are rewarded.
 void UIMapScoreAttack::ShowShareTip() {
-    const int left = GlobalDataManager::I()->Data.RemainShareCount;
+    const int left = Data().RemainShareCount;
     shareTip->SetActive(left > 0);
     shareTextCount->text = std::to_string(left);
 }
 
 void UIMapScoreAttack::ShowCampaign() {
     campaignImage->Unload();
-    const auto castle = GlobalDataManager::I()->Data.ScoreAttack();
+    const auto castle = Data().ScoreAttack();
     const bool isOn = castle && castle->isEnableCastleCampaign();
     campaignImage->Object().SetActive(isOn);
     if (!isOn) return;

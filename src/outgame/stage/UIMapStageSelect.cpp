@@ -1,5 +1,4 @@
 #include "outgame/stage/UIMapStageSelect.h"
-#include "data/cache/StageData.h"
 #include "assets/sprite/LoadingImage.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
@@ -8,6 +7,7 @@
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/StageData.h"
 #include "data/cache/UserSupportItemData.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"

@@ -64,7 +64,7 @@ void DizuDadDialog::Setup(OpenTreasures obtainedTreasures, UserTreasures obtaine
             ->Object()
             .FindComponent<TreasureBubble2D>(Inactive::Include)
             ->Set(treasure->TreasureType, treasure->TreasureRarity, treasure->CharaId, {}, treasure->ModelName);
-        const auto chara = GlobalDataManager::I()->Data.Chara.Get(treasure->CharaId);
+        const auto chara = Data().Chara.Get(treasure->CharaId);
         hasRarest = hasRarest || (chara && chara->IsSRarity());
     }
     ShowTotals(coinAmountAll, ticketAmountAll);
@@ -78,7 +78,7 @@ void DizuDadDialog::AskForPrice() {
     Net::TreasureTopApi api;
     const auto onPrice = [this](Net::TreasureTopResponse& top) {
         needGold = top.UseGold;
-        GlobalDataManager::I()->Data.UpdateNewBillingPackLimitDateTime(top.BillingPackOutlines);
+        Data().UpdateNewBillingPackLimitDateTime(top.BillingPackOutlines);
     };
     api.onSuccess.Add(this, onPrice);
     Net::NetworkManager::I()->Request(api);

@@ -37,11 +37,9 @@ public:
     void SetEnableNew(bool enable) { newImage->SetActive(enable); }
     void SwayTreasure();
 
-    // In place of the bubble.
-
     // ---- Only other editions call these
 
-    void SetCharaIcon(Ref<Sprite> picture);
+    void SetCharaIcon(Ref<Sprite> picture);  // in place of the bubble, as the next
     void ChangeIconToCoin();
 
 protected:

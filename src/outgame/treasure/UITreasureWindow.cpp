@@ -115,7 +115,7 @@ void UITreasureWindow::Take(const Net::TreasureTopResponse& answer) {
         if (offer->GameAction) ForgetPassed(offer->GameAction->ResetAt);
     }
 
-    auto& data = GlobalDataManager::I()->Data;
+    auto& data = Data();
     if (!top->GachaCabinets.empty() && top->GachaCabinets[0].UserGachaTickets) {
         data.UserGachaTicket.Clear();
         data.UserGachaTicket.Save(top->GachaCabinets[0].UserGachaTickets);
@@ -153,7 +153,7 @@ void UITreasureWindow::OnFrame() {
 }
 
 void UITreasureWindow::UpdateTreasureDetail() {
-    const int count = GlobalDataManager::I()->Data.UserTreasure.GetAvailableCount();
+    const int count = Data().UserTreasure.GetAvailableCount();
     const bool isFull = count >= MaxCount();
     resetButton->SetActive(count > 0 && (isFull || (top && top->CanDeleteAnyTime())));
     allAmountText->text =

@@ -21,7 +21,7 @@ void ResetAboutShare() {
     CheckNowTime([] {
         Net::YbShareInitApi api;
         api.onSuccess.Add([](Net::YbShareInitResponse& response) {
-            if (response.YbUserShare) GlobalDataManager::I()->Data.isFirstShare = response.YbUserShare->First;
+            if (response.YbUserShare) Data().isFirstShare = response.YbUserShare->First;
         });
         Net::NetworkManager::I()->Request(api);
     });

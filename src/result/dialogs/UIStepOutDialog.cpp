@@ -68,7 +68,7 @@ bool UIStepOutDialog::OpenStepOutDialog(Action<bool> onClosedDialog) {
 }
 
 void UIStepOutDialog::ShowDetail() {
-    const ServerDataManager& offer = GlobalDataManager::I()->Data;
+    const ServerDataManager& offer = Data();
     currentGoldText->text = offer.options_currentGold;
     costGoldText->text = offer.options_count;
 
@@ -117,8 +117,7 @@ void UIStepOutDialog::Continue(ContinueType type) {
 }
 
 Routine UIStepOutDialog::Purchase() {
-    const auto purchase =
-        (co_await PurchaseManager::I()->RequestOrder(GlobalDataManager::I()->Data.options_productId)).value;
+    const auto purchase = (co_await PurchaseManager::I()->RequestOrder(Data().options_productId)).value;
     if ((purchase && !purchase.wasOpen) || purchase.end == Orbwell::Purchase::End::Unconfirmed) {
         WaitForCommonDialog notice("", purchase ? InChinese("订单成功！") : InChinese("订单支付失败！"));
         co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
@@ -131,7 +130,7 @@ Routine UIStepOutDialog::NormalProceed(ContinueType type) {
     // The dialog outlives stages.
     const auto stage = GameManager::I();
     if (!stage) co_return;
-    ServerDataManager& data = GlobalDataManager::I()->Data;
+    ServerDataManager& data = Data();
     Net::AttractionProceedApi api;
     api.Param.StageId = stage->StageId();
     if (!data.proceed_seqId.empty()) api.Param.SeqId = data.proceed_seqId;

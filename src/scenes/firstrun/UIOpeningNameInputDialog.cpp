@@ -86,7 +86,7 @@ void UIOpeningNameInputDialog::Register() {
         MessageBox::Tell("注册失败");
     };
     isRegistering = true;
-    GlobalDataManager::I()->Data.UserRegisterApi(nameInputField->Text(), {this, onSuccess}, {this, onError});
+    Data().UserRegisterApi(nameInputField->Text(), {this, onSuccess}, {this, onError});
 }
 
 }

@@ -73,20 +73,19 @@ Routine StartUp::LoadCpkInfoData() {
 Routine StartUp::FetchAdvices() {
     const auto answer = std::make_shared<Net::AdviceListResponse>();
     co_await Insist(Net::AdviceListApi(), answer);
-    GlobalDataManager::I()->Data.Advices.Save(answer->Advices);
+    Data().Advices.Save(answer->Advices);
 }
 
 // A loading screen can do without its picture.
 Routine StartUp::LoadAdvicePictures() {
     std::vector<std::string> names;
-    for (const Net::Advice& advice : GlobalDataManager::I()->Data.Advices.GetAllByList())
-        names.push_back(advice.ImagePrefix);
+    for (const Net::Advice& advice : Data().Advices.GetAllByList()) names.push_back(advice.ImagePrefix);
     if (!names.empty()) co_await AssetBundleLoader::I()->LoadSync(names, {.isShowLoading = false, .isQuiet = true});
 }
 
 void StartUp::RequestUserTop(Action<> onError) {
-    GlobalDataManager::I()->Data.UserTopApi(
-        [](Net::UserTopResponse&) { SceneManager::I()->ChangeScene({SceneType::OutGame, true}); }, std::move(onError));
+    Data().UserTopApi([](Net::UserTopResponse&) { SceneManager::I()->ChangeScene({SceneType::OutGame, true}); },
+                      std::move(onError));
 }
 
 // ---- Without the title
@@ -98,8 +97,7 @@ Routine SceneManager::SkipTitle() {
     GlobalDataManager::I()->LoadSaveData();
     co_await StartUp::LoadCpkInfoData();
     co_await StartUp::FetchAdvices();
-    co_await Ask<>(
-        [](auto done) { GlobalDataManager::I()->Data.UserTopApi([done](Net::UserTopResponse&) { done(); }); });
+    co_await Ask<>([](auto done) { Data().UserTopApi([done](Net::UserTopResponse&) { done(); }); });
 }
 
 }

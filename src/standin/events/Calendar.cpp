@@ -204,15 +204,22 @@ static int NextEvent(const Net::List<int>& order, int last) {
     return last;
 }
 
+// What is over shows only its rewards, and makes room for the next.
+static bool IsRunning(int eventId) { return IsOpen(eventId) && !FindEvent(eventId).IsOver(); }
+
 // Whoever comes back after a while finds as many as if he had been here.
 static void BeginDueEvents(const Newcomer& plan) {
     if (ThePlayer().TutorialStep < LessonStep::TOWN) return;  // the gate is closed
     auto& [id, nextDay] = StandIn::I().Kept<NewestEvent>("newest_event");
     const DateTime today = DateTime::Now().Date(), latest = today.AddDays(plan.DaysToNextEvent);
     nextDay = nextDay == DateTime() ? today : std::min(nextDay, latest);  // a clock may have been ahead
-    for (auto open = std::ranges::count_if(plan.Events, &IsOpen); open < plan.EventsAtATime && nextDay <= today;
-         ++open, nextDay = nextDay.AddDays(plan.DaysToNextEvent))
+    if (nextDay > today) return;
+    const auto room = plan.EventsAtATime - std::ranges::count_if(plan.Events, &IsRunning);
+    for (int i = 0; i < room && nextDay <= today; ++i) {
         GoToEvent(std::to_string(id = NextEvent(plan.Events, id)));
+        nextDay = nextDay.AddDays(plan.DaysToNextEvent);
+    }
+    if (room > 0) nextDay = std::max(nextDay, latest);
 }
 
 static std::vector<int> OpenEventIds() {

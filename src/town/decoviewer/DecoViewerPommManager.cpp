@@ -5,7 +5,7 @@
 namespace Orbwell {
 
 // In pairs: where somebody stands, and where he steps aside. Nobody is in front of what is shown.
-constexpr Vec3 PLACES[] = {{-1.42f, 0.01f, -1.1f}, {-3.4f, 0.01f, -1.1f}, {1.42f, 0.01f, -0.9f},
+constexpr Vec3 PLACES[] = {{-1.42f, 0.01f, -1.1f}, {-3.4f, 0.01f, -1.1f},  {1.42f, 0.01f, -0.9f},
                            {3.4f, 0.01f, -0.9f},   {-1.42f, 0.01f, -0.9f}, {-3.4f, 0.01f, -0.9f}};
 constexpr int FIRST_TO_THE_RIGHT = 4;  // from here on one turns round over the other shoulder
 

@@ -48,7 +48,7 @@ Vec3 TownPommStatus::ExpGaugePlace() const { return expGauge->Object().Transform
 void TownPommStatus::SetHint(const std::string& text) { hint->text = text; }
 
 static std::string ColorTag(int category) {
-    const auto known = GlobalDataManager::I()->Data.BuildingItemCategory.Get(category);
+    const auto known = Data().BuildingItemCategory.Get(category);
     return fmt::format("<color=#{}>", known && !known->HexRgb.empty() ? known->HexRgb : "ffffff");
 }
 

@@ -96,15 +96,14 @@ void SceneDecoViewer::SetUpBars() {
     RoomScene::SetUpBars();
     Header().SetActiveMapButton(true);
     UIMiniBanner& banners = *OutGameUI::I()->MiniBanner();
-    banners.SetBannerData(UIMiniBanner::MiniBannerButtonPosition::Right, GlobalDataManager::I()->Data.MiniBannerRight);
+    banners.SetBannerData(UIMiniBanner::MiniBannerButtonPosition::Right, Data().MiniBannerRight);
     banners.SetBannerData(UIMiniBanner::MiniBannerButtonPosition::Left, nullptr);
     banners.SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::DecoViewerSceneState);  // hides one that has expired
 }
 
 void SceneDecoViewer::StepDeco(int step) {
     std::multimap<int, int> byOrder;
-    for (const Net::UserDeco& deco : GlobalDataManager::I()->Data.UserDeco)
-        byOrder.emplace(deco.DecoOrder, deco.DecoId);
+    for (const Net::UserDeco& deco : Data().UserDeco) byOrder.emplace(deco.DecoOrder, deco.DecoId);
     if (byOrder.empty()) return;
     const int decoId = ParamAs<Param>()->decoId;
     const auto shown = std::ranges::find_if(byOrder, [&](const auto& entry) { return entry.second == decoId; });

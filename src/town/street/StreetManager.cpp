@@ -1,10 +1,10 @@
 #include "town/street/StreetManager.h"
-#include "data/cache/FriendData.h"
-#include "data/cache/RequestCharaQuestData.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "data/cache/BgmData.h"
+#include "data/cache/FriendData.h"
+#include "data/cache/RequestCharaQuestData.h"
 #include "data/cache/TicketData.h"
 #include "data/cache/UserBuildingData.h"
 #include "model/banner/MiniBanner.h"
@@ -58,7 +58,7 @@ static void RestWhileMoving(StreetSlotRow& row, StreetSlotRow& other) {
 
 static std::vector<std::string> Goods() {
     std::vector<std::string> pictures;
-    for (const Net::UserBuilding& shop : GlobalDataManager::I()->Data.UserBuilding)
+    for (const Net::UserBuilding& shop : Data().UserBuilding)
         pictures.push_back(TownShopItem::ShopItemIconPath(shop.BuildingId));
     return pictures;
 }
@@ -127,7 +127,7 @@ Routine StreetManager::DataRequest() {
     const auto answer = co_await WaitForApi(api);
     top = std::make_shared<Net::StreetTopResponse>(answer.value);
     if (answer) co_return Save();
-    const ServerDataManager& data = GlobalDataManager::I()->Data;
+    const ServerDataManager& data = Data();
     for (const Net::UserBuilding& house : data.UserBuilding.GetBuildBuildings())
         top->BuildMaxCount = std::max(top->BuildMaxCount, int(house.Location));
     for (const Net::UserDeco& deco : data.UserDeco.GetStreetBuildDecos())
@@ -176,7 +176,7 @@ Routine StreetManager::UpdateResponceCharaQuest() {
     Net::StreetFriendCharaQuestApi api;
     const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
-    GlobalDataManager::I()->Data.Friend.Save(answer.value.OrderedFriends);
+    Data().Friend.Save(answer.value.OrderedFriends);
     ResponseCharaQuest.Clear();
     SaveVisits(answer.value.ResponseCharaQuests);
     for (const auto& pomm : pomm->GetAllPomm())
@@ -214,7 +214,7 @@ void StreetManager::AddParadePoint(int points) {
 
 static bool Keep(const Net::MiniGameFinishResponse& won) {
     if (won.AddParadePoint <= 0 || !won.UserParadePoint) return false;
-    GlobalDataManager::I()->Data.UserParadePoint = won.UserParadePoint;
+    Data().UserParadePoint = won.UserParadePoint;
     return true;
 }
 
@@ -295,7 +295,7 @@ void StreetManager::UpdateRequestPomm() {
 void StreetManager::UpdateFooterBadge() {
     const int count = ResponseCharaQuest.Count() + int(RequestCharaQuest.GetCameBackPomms().size());
     if (count == std::exchange(waiting, count)) return;
-    auto& known = GlobalDataManager::I()->Data.UserRequestCharaQuest;
+    auto& known = Data().UserRequestCharaQuest;
     known.Clear();
     known.Save(RequestCharaQuest.GetAllByList());
     if (!OutGameUI::IsValid()) return;

@@ -83,7 +83,7 @@ void StreetManager::MoveToCollectionRoom() {
 }
 
 void StreetManager::ToMapLatestGuide() {
-    ServerDataManager& data = GlobalDataManager::I()->Data;
+    ServerDataManager& data = Data();
     if (data.LatestGuideId() > 0) GlobalDataManager::I()->AttractionSaveData->SetGuideId(data.LatestGuideId());
     TownMove{.to = SceneType::Map}.Begin();
 }

@@ -52,7 +52,7 @@ static Shared<Net::TapGame> OfferedGame() {
 Routine StreetPommManager::CreateStreetPomms(int charaId) {
     const auto street = StreetManager::I();
     const auto game = OfferedGame();
-    const int myCharaId = GlobalDataManager::I()->Data.GetUser()->CharaId;
+    const int myCharaId = Data().GetUser()->CharaId;
     if (charaId == myCharaId) charaId = 0;
     std::vector<int> known{myCharaId};
     if (charaId) known.push_back(charaId);
@@ -159,7 +159,7 @@ Routine StreetPommManager::PlacePomm(Ref<TownPomm> placed, int charaId, Range ra
 
 int StreetPommManager::GetRandomCharaId(const std::vector<int>& others) const {
     std::vector<int> free;
-    for (const Net::UserChara& own : GlobalDataManager::I()->Data.UserChara) {
+    for (const Net::UserChara& own : Data().UserChara) {
         const bool isHere = std::ranges::any_of(GetAllPomm(), [&](const auto& pomm) {
             return pomm->CharaId() == own.CharaId && !Ref<StreetFriendPomm>::From(pomm);
         });

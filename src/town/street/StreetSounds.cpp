@@ -13,7 +13,7 @@ constexpr float SEFadeTime = 0.2f;
 
 // It sounds like night when a parade can begin.
 int StreetManager::BgmId() const {
-    const ServerDataManager& data = GlobalDataManager::I()->Data;
+    const ServerDataManager& data = Data();
     const bool isNight = data.UserParadePoint && data.UserParadePoint->IsParadeReady();
     return data.BGM.GetBgmId(isNight ? Net::BgmType::TownNight : Net::BgmType::TownDay);
 }

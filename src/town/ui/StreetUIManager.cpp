@@ -12,7 +12,7 @@
 namespace Orbwell {
 
 void StreetUIManager::OnWake() {
-    const auto& own = GlobalDataManager::I()->Data.UserParadePoint;
+    const auto& own = Data().UserParadePoint;
     SetNowParadePoint(own ? *own : Net::UserParadePoint());
     const auto openCall = [this](const Visit&) { StartRoutine(OpenPommCall()); };
     if (const auto hub = OutGameUI::I()) hub->features.Add(Feature::PommCall, *this, openCall);

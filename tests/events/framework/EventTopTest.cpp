@@ -1,6 +1,6 @@
-#include "data/cache/StageData.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/SoundManager.h"
+#include "data/cache/StageData.h"
 #include "engine/device/Input.h"
 #include "events/framework/SE_ID.h"
 #include "events/framework/standby/UIEventStandByTeamPommDialog.h"

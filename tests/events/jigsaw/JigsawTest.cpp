@@ -1,7 +1,7 @@
-#include "data/cache/JigsawData.h"
 #include "Screenshot.h"
 #include "core/util/SceneObjects.h"
 #include "data/DataWorld.h"
+#include "data/cache/JigsawData.h"
 #include "events/EventWorld.h"
 #include "events/jigsaw/JigsawParser.h"
 #include "events/jigsaw/JigsawSaveData.h"

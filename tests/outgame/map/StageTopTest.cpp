@@ -1,7 +1,7 @@
-#include "data/cache/FriendData.h"
 #include "core/sound/AudioData.h"
 #include "core/sound/SoundManager.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/FriendData.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Renderer.h"
 #include "engine/sound/Sound.h"

@@ -1,5 +1,5 @@
-#include "data/cache/StageData.h"
 #include "data/TimeManager.h"
+#include "data/cache/StageData.h"
 #include "data/cache/UserCharaData.h"
 #include "data/cache/UserSupportItemData.h"
 #include "engine/ui/Canvas.h"

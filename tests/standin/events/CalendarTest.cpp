@@ -85,6 +85,8 @@ TEST_F(CalendarTest, ANewcomerMeetsOneEventAfterTheOther) {
 
     now += TimeSpan::FromDays(20);  // away
     EXPECT_EQ(open().size(), 3u);
+    for (int day = 0; day < 20; ++day, now += TimeSpan::FromDays(1))
+        EXPECT_TRUE(std::ranges::any_of(open(), [](int id) { return !FindEvent(id).IsOver(); })) << "day " << day;
     const int other = 10004 + int(open().contains(10004));
     ASSERT_TRUE(GoToEvent(std::to_string(other)));
     EXPECT_TRUE(open().contains(other));

@@ -118,7 +118,8 @@ TEST_F(PromisesTest, FriendsAskForHelpWithTheirBingoOnLaterDaysToo) {
 TEST_F(PromisesTest, WhomARequestHasNotReachedInTimeLeavesRoomForAnother) {
     Net::EventRequestBingoMissionApi ask;
     ask.Param.EventId = 50001;
-    for (const auto& mission : Top(ask.Param.EventId).BingoEvent->Missions) {
+    const auto missions = Top(ask.Param.EventId).BingoEvent->Missions;
+    for (const auto& mission : missions) {
         ask.Param.MissionId = mission.Id;
         EXPECT_FALSE(AskStandIn(ask).RequestedMissions.empty()) << mission.Id;
         now += TimeSpan::FromMinutes(25);  // so that never more than three wait

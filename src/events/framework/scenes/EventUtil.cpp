@@ -19,7 +19,7 @@ namespace Orbwell::EventUtil {
 
 Shared<Net::OpeningDirection> GetChachedEventOpeningDirection(const Shared<Net::GameEvent>& event) {
     if (!event) return nullptr;
-    return Find(GlobalDataManager::I()->Data.OpeningDirections,
+    return Find(Data().OpeningDirections,
                 [&](const Net::OpeningDirection& direction) { return int(direction.EventId) == event->Id; });
 }
 

@@ -71,7 +71,7 @@ Routine SceneEventTop::RequestEventTop() {
     if (!answer || !answer.value.Event) co_return;
     eventTopResponse = std::make_shared<Net::EventTopResponse>(answer.value);
     EventUtilityBase::SaveTop(*eventTopResponse);
-    GlobalDataManager::I()->Data.UpdateNewBillingPackLimitDateTime(eventTopResponse->BillingPackOutlines);
+    Data().UpdateNewBillingPackLimitDateTime(eventTopResponse->BillingPackOutlines);
 }
 
 // The data of an edition that a class of its own leads name that class, whatever else they are.

@@ -89,8 +89,8 @@ Routine UIEventGlobalRankingTotalScoreParts::SetUp(Ref<RectTransform>, Shared<Ne
                                                    Ref<EventTopDataBase>) {
     const auto& event = *response->FixedTermRankingEvent;
     if (event.IsEventNotPlayed()) {
-        scoreText->text = "快来参赛！";
-        positionText->text = "玩一局就有排名";
+        scoreText->text = InChinese("---");
+        positionText->text = InChinese("未参加");
         return {};
     }
     const auto& status = *event.UserFixedTermRankingEventStatus;

@@ -6,7 +6,6 @@
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
@@ -156,8 +155,8 @@ Routine UIEventShopDialog::Exchange(Shared<Net::ShopItem> item) {
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Shaded);
     if (!answer) co_return;
     const Net::ShopPurchaseResponse& response = answer.value;
-    if (response.User) Data().SaveUser(response.User);
-    if (const auto badge = Data().Badge) badge->AddUserPresentCount(api.Param.Amount);
+    if (response.User) SaveUser(response.User);
+    Badges().AddUserPresentCount(api.Param.Amount);
     for (const Net::UserEventItem& changed : response.UserEventItems)
         for (Net::UserEventItem& held : userEventItems)
             if (held.ItemId == changed.ItemId) held.Amount = changed.Amount;

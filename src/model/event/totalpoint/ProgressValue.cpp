@@ -27,7 +27,7 @@ bool TotalPointEventReward::IsMission() const {
 int TotalPointEventReward::DirectionCharaId() const { return ReadNumber<int>(DirectionAttribute).value_or(0); }
 
 std::string TotalPointEventReward::GetRewardMessage() {
-    const auto& event = GlobalDataManager::I()->Data.CurrentGameEvent;
+    const auto& event = Data().CurrentGameEvent;
     return event && event->EventGetRewardMessage != Message() ? TextOf(event->EventGetRewardMessage) : "";
 }
 

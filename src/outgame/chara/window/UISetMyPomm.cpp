@@ -1,5 +1,4 @@
 #include "outgame/chara/window/UISetMyPomm.h"
-#include "data/cache/RequestCharaQuestData.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
@@ -7,6 +6,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/RequestCharaQuestData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"

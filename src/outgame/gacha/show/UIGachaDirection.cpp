@@ -76,7 +76,7 @@ void UIGachaDirection::SetupShares() {
 
 // How many more of them are rewarded.
 void UIGachaDirection::ShowShareTips() {
-    const int left = GlobalDataManager::I()->Data.RemainShareCount;
+    const int left = Data().RemainShareCount;
     for (const ShareKey& key : {shareSingle, shareMulti}) {
         key.tip->SetActive(left > 0);
         key.count->text = std::to_string(left);
@@ -98,7 +98,7 @@ Routine UIGachaDirection::Share() {
 Routine UIGachaDirection::PosePomms() {
     std::vector<Shared<Net::Chara>> pomms;
     for (const int charaId : drawnPomms)
-        if (const auto pomm = GlobalDataManager::I()->Data.Chara.Get(charaId)) pomms.push_back(pomm);
+        if (const auto pomm = Data().Chara.Get(charaId)) pomms.push_back(pomm);
     std::ranges::sort(pomms, {}, [](const auto& pomm) { return std::pair(-int(pomm->Rarity), pomm->Id); });
 
     const auto share = ShareManager::Instance();

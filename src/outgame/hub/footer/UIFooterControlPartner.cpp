@@ -75,7 +75,7 @@ void UIFooterControl::ChangeCharaFavorite(Net::List<Net::CharaFavoriteStateAppli
 
 void UIFooterControl::RequestCharaChange(int charaId, Net::List<Net::CharaFavoriteStateApplier> favoriteLog,
                                          Action<> onSuccess, Action<> onRefused) {
-    const auto chara = GlobalDataManager::I()->Data.UserChara.Get(charaId);
+    const auto chara = Data().UserChara.Get(charaId);
     if (!chara) return;
     Net::CharaChangeApi api;
     api.Param.UserCharaId = chara->Id;
@@ -83,7 +83,7 @@ void UIFooterControl::RequestCharaChange(int charaId, Net::List<Net::CharaFavori
     api.HoldWhileSent(&Waiting::Shielded);  // or a quick tap on play would take the old partner along
     api.onSuccess.Add(this, [onSuccess](Net::CharaChangeResponse&) {
         onSuccess();
-        GlobalDataManager::I()->Data.CharaSupportApi();
+        Data().CharaSupportApi();
     });
     // After a refusal the button shows again whom the player really has.
     const auto onEnd = [this, onRefused](Outcome outcome) {

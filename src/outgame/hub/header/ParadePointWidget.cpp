@@ -21,7 +21,7 @@ constexpr float SWELL_TIME = 0.15f;
 constexpr float MAX_TIME = 1;
 
 static Net::UserParadePoint& Points() {
-    auto& points = GlobalDataManager::I()->Data.UserParadePoint;
+    auto& points = Data().UserParadePoint;
     if (!points) points = std::make_shared<Net::UserParadePoint>();
     return *points;
 }

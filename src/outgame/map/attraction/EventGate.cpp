@@ -21,7 +21,7 @@ constexpr float PRESS_SECONDS = 0.5f;
 // ---- Its look
 
 Routine EventGate::SetupGateImage() {
-    const std::string name = ToLower(GlobalDataManager::I()->Data.EventGateIcon);
+    const std::string name = ToLower(Data().EventGateIcon);
     if (name.empty()) co_return;
     gateImage->sprite = (co_await AssetBundleLoader::I()->LoadSync<Sprite>(name + "_png", {.assetName = name})).value;
 }

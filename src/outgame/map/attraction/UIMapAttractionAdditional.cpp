@@ -39,7 +39,7 @@ void UIMapAttractionAdditional::OnEnable() { resetRepeat(ROLL); }
 // ---- The banners
 
 Routine UIMapAttractionAdditional::GenerateBanner() {
-    const auto listed = GlobalDataManager::I()->Data.MapBanners();
+    const auto listed = Data().MapBanners();
     if (listed.empty()) co_return;
     DestroyBanners();
 

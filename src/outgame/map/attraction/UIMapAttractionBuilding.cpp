@@ -1,10 +1,10 @@
-#include "data/cache/StageData.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/Constant.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/StageData.h"
 #include "model/map/Attraction.h"
 #include "model/map/AttractionDirection.h"
 #include "model/map/Position.h"
@@ -65,7 +65,7 @@ Routine UIMapAttraction::ChangeGuideGenerateAreaBackgroundAndCastleIcon() {
 }
 
 Routine UIMapAttraction::GenerateAreaBackground() {
-    const std::string suffix = GlobalDataManager::I()->Data.MapBackGroundAssetSuffix();
+    const std::string suffix = Data().MapBackGroundAssetSuffix();
     const auto loaded =
         co_await AssetBundleLoader::I()->LoadSync<GameObject>(MapManager::MapBackgroundTemplatePath(suffix));
     if (!loaded.value) co_return;
@@ -89,7 +89,7 @@ static Shared<Net::Attraction> CastleOf(const Net::ScoreAttack& scoreAttack) {
 }
 
 Routine UIMapAttraction::GenerateEventAttractions() {
-    const auto scoreAttack = GlobalDataManager::I()->Data.ScoreAttack();
+    const auto scoreAttack = Data().ScoreAttack();
     if (!scoreAttack) co_return;
     eventAttractionIcon =
         CreateAttractionIcon(CastleOf(*scoreAttack), {this, &UIMapAttraction::OnClickCastle}, isOpenScoreAttack);
@@ -98,7 +98,7 @@ Routine UIMapAttraction::GenerateEventAttractions() {
 }
 
 Routine UIMapAttraction::GenerateAttractions(Net::List<int> openLocationIds) {
-    const auto attractions = GlobalDataManager::I()->Data.Attraction.GetAll();
+    const auto attractions = Data().Attraction.GetAll();
     for (std::size_t i = 0; i < attractions.size(); ++i) {
         const bool isOpening = std::ranges::count(openLocationIds, attractions[i].LocationId) > 0;
         co_await GenerateAttractionIcon(attractions.Share(i), isOpening);

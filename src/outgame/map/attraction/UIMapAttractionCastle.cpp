@@ -28,21 +28,19 @@ constexpr float ARROW_BOB_SECONDS = 0.5f;
 void UIMapAttraction::OnClickCastle() {
     if (mapManager->State() == MapState::SCORE_ATTACK_TOP) return;
     PlayOpenSE();
-    if (GlobalDataManager::I()->Data.CanPlayScoreAttack()) return mapManager->ChangeState(MapState::SCORE_ATTACK_TOP);
+    if (Data().CanPlayScoreAttack()) return mapManager->ChangeState(MapState::SCORE_ATTACK_TOP);
     mapManager->SceneParameter()->scoreAttackSubUIParam = ScoreAttackSubUIParam::None;
     OutGameUI::I()->OutgameDialog()->OpenLockAttraction(nullptr);
 }
 
 // ---- Score and rank
 
-bool UIMapAttraction::LooksCastleOpen() const {
-    return !isOpenScoreAttack && GlobalDataManager::I()->Data.CanPlayScoreAttack();
-}
+bool UIMapAttraction::LooksCastleOpen() const { return !isOpenScoreAttack && Data().CanPlayScoreAttack(); }
 
 void UIMapAttraction::ShowScoreAttack() {
     SetupScoreAttackMiniBanner();
     scoreAttackObj->SetActive(LooksCastleOpen());
-    const auto scoreAttack = GlobalDataManager::I()->Data.ScoreAttack();
+    const auto scoreAttack = Data().ScoreAttack();
     if (!LooksCastleOpen() || !scoreAttack->ScorePosition) return;
 
     SetCastleCampaignImage();
@@ -87,7 +85,7 @@ void UIMapAttraction::SetCastleRank(int rank) {
 
 void UIMapAttraction::SetCastleCampaignImage() {
     castleCampaignImage->SetEnabled(false);
-    const auto scoreAttack = GlobalDataManager::I()->Data.ScoreAttack();
+    const auto scoreAttack = Data().ScoreAttack();
     if (!scoreAttack->isEnableCastleCampaign()) return;
 
     const auto show = [this, scoreAttack](Ref<Sprite> picture) {

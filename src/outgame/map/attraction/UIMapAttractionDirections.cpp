@@ -187,7 +187,7 @@ Ask<> UIMapAttraction::MoveCamera(Vec3 position) {
 // ---- The pomm
 
 void UIMapAttraction::CreateChara(int charaId) {
-    const auto latest = mapManager->GetAttraction(GlobalDataManager::I()->Data.LatestLocationId());
+    const auto latest = mapManager->GetAttraction(Data().LatestLocationId());
     if (!latest || !latest->Position) return;
 
     chara->Object().Transform().position = {Vec2(Net::PointOf(latest->Position->CharaPosition)), CHARA_Z};

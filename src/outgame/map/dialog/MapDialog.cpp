@@ -133,7 +133,7 @@ void MapDialog::OpenCastleReleaseDialog(Ref<AttractionIcon> castle, Action<> onC
 
 void MapDialog::OpenScoreAttackReward(Action<> onClose) {
     ScoreAttackRewardDialog& dialog = Enter(scoreAttackRewardDialog, ScoreAttackRewardDialogReserouce);
-    dialog.Set(*GlobalDataManager::I()->Data.ScoreAttackWeeklyReward);
+    dialog.Set(*Data().ScoreAttackWeeklyReward);
     dialog.OnOpenTreasureAction = [] {
         Dim().HideFade();
         TutorialManager::I()->StartRoutine(OutgameTutorials::StartEventSceneTutorial());

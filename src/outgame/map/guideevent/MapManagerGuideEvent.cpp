@@ -1,4 +1,3 @@
-#include "data/cache/StageData.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
@@ -6,6 +5,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/StageData.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/GuideEventTop.h"
@@ -43,9 +43,7 @@ int MapManager::CurrentEventStageIndex() const {
     return eventCurrentStage && eventCurrentStage->StageInAttraction ? eventCurrentStage->StageIndex : -1;
 }
 
-bool MapManager::IsTeamEvent() const {
-    return eventTopResponse && gameEventData && GlobalDataManager::I()->Data.GetTeam(gameEventData->Id);
-}
+bool MapManager::IsTeamEvent() const { return eventTopResponse && gameEventData && Data().GetTeam(gameEventData->Id); }
 
 bool MapManager::IsEventStagePrepared() const {
     return eventStageTopUI && eventStageTopUI->IsOpened() && eventStageTopUI->Object().IsActive();
@@ -76,7 +74,7 @@ Routine MapManager::RequestEventTop(MapState previous) {
 
     eventTopResponse = std::make_shared<Net::EventTopResponse>(answer.value);
     gameEventData = eventTopResponse->Event;
-    ServerDataManager& data = GlobalDataManager::I()->Data;
+    ServerDataManager& data = Data();
     data.OpeningDirections = eventTopResponse->OpeningDirections;
     data.StandbyBonus.Save(eventTopResponse->StandbyBonuses);
     data.UpdateTeam(eventTopResponse->UserEventTeam);

@@ -44,14 +44,14 @@ static Routine ShowTimePickAsync() {
 }
 
 static Routine ShowDailyRankingReward() {
-    auto& rewards = GlobalDataManager::I()->Data.DailyRankingReceivedRewards;
+    auto& rewards = Data().DailyRankingReceivedRewards;
     if (rewards.empty()) co_return;
     co_await ShowDailyRankingRewards(rewards);
     rewards = nullptr;
 }
 
 static Routine ShowTeamMatchReward() {
-    auto& data = GlobalDataManager::I()->Data;
+    auto& data = Data();
     co_await ShowTeamMatchDailyRewards(data.TeamMatchEventReceivedDailyRewards);
     data.TeamMatchEventReceivedDailyRewards = nullptr;
     co_await ShowTeamMatchTotalRewards(data.TeamMatchEventReceivedTotalRewards);
@@ -59,21 +59,21 @@ static Routine ShowTeamMatchReward() {
 }
 
 static Routine ShowScoreAttackReward(Ref<MapDialog> dialogs) {
-    const auto reward = GlobalDataManager::I()->Data.ScoreAttackWeeklyReward;
+    const auto reward = Data().ScoreAttackWeeklyReward;
     if (!reward) co_return;
     co_await Ask<>([&](auto closed) { dialogs->OpenScoreAttackReward(closed); });
     co_await PerformReceivingCharaItems(reward->ResultRewardCharas);
-    GlobalDataManager::I()->Data.ScoreAttackWeeklyReward = nullptr;
+    Data().ScoreAttackWeeklyReward = nullptr;
 }
 
 static Routine OpenCommonDialogProc() {
-    const auto messages = GlobalDataManager::I()->Data.AttractionTopOpenDialogCache;
+    const auto messages = Data().AttractionTopOpenDialogCache;
     if (!messages) co_return;
     for (const std::string& text : messages->DialogMessages) {
         WaitForCommonDialog box("", text);
         co_await box.DialogOK().EnableSE({}, SE_ID::APPEAR_MENU_WINDOW);
     }
-    GlobalDataManager::I()->Data.AttractionTopOpenDialogCache = nullptr;
+    Data().AttractionTopOpenDialogCache = nullptr;
 }
 
 // ---- The sequence

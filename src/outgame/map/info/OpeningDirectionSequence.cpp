@@ -40,9 +40,7 @@ bool IsPlayOpeningDirection(const Net::OpeningDirection& direction) {
     return SaveData::GetInt(slot.key, slot.id) < 1;
 }
 
-bool IsPlayOpeningDirections() {
-    return std::ranges::any_of(GlobalDataManager::I()->Data.OpeningDirections, &IsPlayOpeningDirection);
-}
+bool IsPlayOpeningDirections() { return std::ranges::any_of(Data().OpeningDirections, &IsPlayOpeningDirection); }
 
 void SaveDirectionAlreadyWatched(const Net::OpeningDirection& direction) {
     const SaveSlot slot = SlotOf(direction);
@@ -59,7 +57,7 @@ static bool IsOfCompletedMission(const Net::OpeningDirection& direction) {
 }
 
 static std::vector<Direction> PlayList() {
-    const auto& all = GlobalDataManager::I()->Data.OpeningDirections;
+    const auto& all = Data().OpeningDirections;
     std::vector<Direction> list;
     for (std::size_t i = 0; i < all.size(); ++i) {
         if (!IsOfCompletedMission(all[i]) && IsPlayOpeningDirection(all[i])) list.push_back(all.Share(i));

@@ -80,7 +80,7 @@ static Routine ShowAgeInput(Action<> onClosed) {
         if (question.Result() != Dialog::Result::Yes) continue;
 
         if (!co_await Register(*year, *month)) co_return onClosed();
-        GlobalDataManager::I()->Data.GetUserSetting()->IsBirthday = true;
+        Data().GetUserSetting()->IsBirthday = true;
         if (!hub->OpenGoldChargeDialog(onClosed)) onClosed();
         co_return;
     }
@@ -95,7 +95,7 @@ void OpenGoldShopByAge(DialogBase& from, Action<> onBack) {
         onBack();
         from.Open();
     });
-    const bool hasTold = GlobalDataManager::I()->Data.GetUserSetting()->IsBirthday;
+    const bool hasTold = Data().GetUserSetting()->IsBirthday;
     if (!hasTold) OpenAgeInputDialog(back);
     else if (!OutGameUI::I()->OutgameDialog()->OpenGoldChargeDialog(back)) return;
     from.AvoidDialog();

@@ -30,7 +30,7 @@ namespace Orbwell {
 // ---- What there is
 
 void GiftBoxPurchaseDialog::OpenGiftBoxDialog(const Net::GoldPurchasePackListResponse& list) {
-    prevUserCharaCount = GlobalDataManager::I()->Data.UserChara.Count();
+    prevUserCharaCount = Data().UserChara.Count();
     isUpdateUserChara = false;
     CreateGiftBoxes(list);
     OpenDialog();
@@ -72,8 +72,7 @@ void GiftBoxPurchaseDialog::OnClose() {
     ClosableDialog::OnClose();
     if (const auto confirm = OutGameUI::I()->OutgameDialog()->Find<GiftBoxPurchaseConfirmDialog>())
         confirm->CloseSilently();
-    if (std::exchange(isUpdateUserChara, false))
-        RefreshCharas(GlobalDataManager::I()->Data.UserChara.Count() > prevUserCharaCount);
+    if (std::exchange(isUpdateUserChara, false)) RefreshCharas(Data().UserChara.Count() > prevUserCharaCount);
 }
 
 // ---- Buying
@@ -88,7 +87,7 @@ static void SaveCharas(const Net::List<Net::ResultRewardChara>& rewards) {
         if (!reward.UserChara) continue;
         const auto change = OutGameUI::I()->GetCharaFavoriteState(reward.UserChara->Id);
         if (change) reward.UserChara->IsFavorite = change->IsFavorite;
-        GlobalDataManager::I()->Data.UserChara.Save(reward.UserChara);
+        Data().UserChara.Save(reward.UserChara);
     }
 }
 
@@ -103,7 +102,7 @@ static Ask<> TellOfPurchase(const std::string& message) {
 Routine GiftBoxPurchaseDialog::Purchase(Shared<Net::GoldPurchasePack> pack, int amount) {
     auto& confirm = OutGameUI::I()->OutgameDialog()->Kept<GiftBoxPurchaseConfirmDialog>();
     Guard locked = confirm.LockForPurchase();
-    ServerDataManager& data = GlobalDataManager::I()->Data;
+    ServerDataManager& data = Data();
     Net::GoldPurchasePackPurchaseApi api;
     api.Param = {.GoldPurchasePackId = pack->Id,
                  .NowGold = data.GetUser()->Gold,

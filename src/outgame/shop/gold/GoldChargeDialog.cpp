@@ -32,7 +32,7 @@ static int Gold() { return GlobalDataManager::I()->User().Gold; }
 static void MarkAsSeen(const Net::List<Net::BillingPack>& packs) {
     for (const Net::BillingPack& pack : packs)
         if (pack.YbBillingMenu) SaveData::SetInt(SaveData::Key::BillingPack, pack.YbBillingMenu->ProductId, 1);
-    GlobalDataManager::I()->Data.UpdateNewBillingPackLimitDateTime(packs);
+    Data().UpdateNewBillingPackLimitDateTime(packs);
 }
 
 void GoldChargeDialog::OpenGold(const Net::YbPaymentsListResponse& list, Action<> onClosed) {
@@ -104,7 +104,7 @@ Routine GoldChargeDialog::RefreshGoldChargeItem() {
     const auto list = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!list || !IsOpen()) co_return;
     CreateBillings(list.value);
-    GlobalDataManager::I()->Data.PurchaseBenefitsExpireAt = list.value.BenefitExpireAt;
+    Data().PurchaseBenefitsExpireAt = list.value.BenefitExpireAt;
 }
 
 Ref<GoldChargeItem> GoldChargeDialog::FindGoldChargeItem(std::string_view productId) const {

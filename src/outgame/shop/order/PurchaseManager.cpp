@@ -28,7 +28,7 @@ using End = Purchase::End;
 constexpr int SEARCHES = 21;  // and a second between two of them
 
 void Purchase::SavePlayer() const {
-    ServerDataManager& data = GlobalDataManager::I()->Data;
+    ServerDataManager& data = Data();
     data.SetUserGold(order.GoldNum);
     data.UserYbInstructionData.Save(order.UserInstructionItems);
 }

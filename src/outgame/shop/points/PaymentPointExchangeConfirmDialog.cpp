@@ -24,15 +24,12 @@ void PaymentPointExchangeConfirmDialog::OpenDialog(const Net::PaymentPointItem& 
     itemIcon->SetItem(item, ItemIcon::DEFAULT_ICON_SIZE, false);
     LoadPicture(*needItem, point.IconAssetName);
     body->text = Format(bodyTextFormat, offer.RequiredPoint, point.ItemName);
-    balanceToken =
-        GlobalDataManager::I()->Data.AddChangeUserPaymentPoint({this, &PaymentPointExchangeConfirmDialog::SetAmount});
+    balanceToken = Data().AddChangeUserPaymentPoint({this, &PaymentPointExchangeConfirmDialog::SetAmount});
 }
 
 void PaymentPointExchangeConfirmDialog::SetAmount(std::uint32_t balance) { amount->text = Format("{0:#,0}", balance); }
 
-void PaymentPointExchangeConfirmDialog::OnClose() {
-    GlobalDataManager::I()->Data.SubChangeUserPaymentPoint(balanceToken);
-}
+void PaymentPointExchangeConfirmDialog::OnClose() { Data().SubChangeUserPaymentPoint(balanceToken); }
 
 // ---- The answer
 

@@ -22,27 +22,25 @@
 
 namespace Orbwell {
 
-static ServerDataManager& Store() { return GlobalDataManager::I()->Data; }
-
 // ---- Opening
 
 void PaymentPointExchangeDialog::OpenDialog(const Net::PaymentPointTopResponse& list, Action<> onComplete) {
     if (!IsClosed()) return;
     offers = SharesOf(list.PaymentPointItems);
-    ExpireAt->text = Store().PaymentPoint->ExpireAt.ToText(expireAtFormat);
-    DetailButton->Object().SetActive(!Store().PaymentPoint->NewsUrl.empty());
-    balanceToken = Store().AddChangeUserPaymentPoint({this, &PaymentPointExchangeDialog::SetupNeedItem});
+    ExpireAt->text = Data().PaymentPoint->ExpireAt.ToText(expireAtFormat);
+    DetailButton->Object().SetActive(!Data().PaymentPoint->NewsUrl.empty());
+    balanceToken = Data().AddChangeUserPaymentPoint({this, &PaymentPointExchangeDialog::SetupNeedItem});
     InitItemList();
     OpenDialogPopUp(true, {}, {}, std::move(onComplete));
 }
 
-void PaymentPointExchangeDialog::OnClose() { Store().SubChangeUserPaymentPoint(balanceToken); }
+void PaymentPointExchangeDialog::OnClose() { Data().SubChangeUserPaymentPoint(balanceToken); }
 
 // ---- The list, whose order follows the balance
 
 void PaymentPointExchangeDialog::SetupNeedItem(std::uint32_t balance) {
     OwnPointText->text = Format("{0:#,0}", balance);
-    LoadPicture(*PointItemImage, Store().PaymentPoint->IconAssetName);
+    LoadPicture(*PointItemImage, Data().PaymentPoint->IconAssetName);
     if (SortItems(balance) && ItemList->IsInitEnd()) ItemList->UpdateDisplayItems();
     else InitItemList();
 }
@@ -64,7 +62,7 @@ void PaymentPointExchangeDialog::InitItemList() {
     NoneItemRoot->SetActive(offers.empty());
     ItemList->Init(int(offers.size()), [this](int index, PaymentPointExchangeListItem& item) {
         const auto offer = offers.at(std::size_t(index));
-        return item.SetUp(*offer, Store().UserPaymentPoint(), *Store().PaymentPoint,
+        return item.SetUp(*offer, Data().UserPaymentPoint(), *Data().PaymentPoint,
                           {this, [this, offer] { OnClickReceive(offer); }});
     });
 }
@@ -74,22 +72,22 @@ void PaymentPointExchangeDialog::InitItemList() {
 void PaymentPointExchangeDialog::OnClickReceive(Shared<Net::PaymentPointItem> offer) {
     if (!IsOpened()) return;
     PlayOpenSE();
-    if (std::int64_t(Store().UserPaymentPoint()) < offer->RequiredPoint) {
+    if (std::int64_t(Data().UserPaymentPoint()) < offer->RequiredPoint) {
         CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OKAndCloseField, "",
-                                         Format(lackMessageFormat, Store().PaymentPoint->ItemName),
+                                         Format(lackMessageFormat, Data().PaymentPoint->ItemName),
                                          [](Dialog::Result) { PlaySE(SE_ID::TAP_CLOSE); });
         return;
     }
     OutGameUI::I()->OutgameDialog()->Kept<PaymentPointExchangeConfirmDialog>().OpenDialog(
-        *offer, *Store().PaymentPoint, {this, [this, offer] {
-                                            if (!exchange.IsRunning()) exchange = StartRoutine(RequestExchange(offer));
-                                        }});
+        *offer, *Data().PaymentPoint, {this, [this, offer] {
+                                           if (!exchange.IsRunning()) exchange = StartRoutine(RequestExchange(offer));
+                                       }});
 }
 
 Routine PaymentPointExchangeDialog::RequestExchange(Shared<Net::PaymentPointItem> offer) {
     auto& confirm = OutGameUI::I()->OutgameDialog()->Kept<PaymentPointExchangeConfirmDialog>();
     Net::PaymentPointPurchaseApi api;
-    api.Param = {.PaymentPointItemId = offer->Id, .Amount = 1, .NowPaymentPoint = int(Store().UserPaymentPoint())};
+    api.Param = {.PaymentPointItemId = offer->Id, .Amount = 1, .NowPaymentPoint = int(Data().UserPaymentPoint())};
     const auto answer = co_await WaitForApi(api, &Waiting::Shaded);
     if (!answer) {
         confirm.SetInteractable(true);
@@ -99,8 +97,8 @@ Routine PaymentPointExchangeDialog::RequestExchange(Shared<Net::PaymentPointItem
     confirm.CloseDialog();
     if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
     offers = SharesOf(answer.value.PaymentPointItems);
-    Store().SetUserPaymentPoint(answer.value.UserPaymentPoint);
-    Store().Badge->SetUserPresentCount(answer.value.UserPresentCount);
+    Data().SetUserPaymentPoint(answer.value.UserPaymentPoint);
+    Data().Badge->SetUserPresentCount(answer.value.UserPresentCount);
     co_await ShowItemGet(offer, answer.value);
 }
 
@@ -120,7 +118,7 @@ Routine PaymentPointExchangeDialog::ShowItemGet(Shared<Net::PaymentPointItem> of
 // ---- Its other buttons
 
 void PaymentPointExchangeDialog::OnClickDetail() {
-    const std::string url = Store().PaymentPoint->NewsUrl;
+    const std::string url = Data().PaymentPoint->NewsUrl;
     if (url.empty() || !IsOpened() || CommonUIManager::I()->IsOpenWebView()) return;
     PlayOpenSE();
     const auto network = Net::NetworkManager::I();

@@ -18,7 +18,7 @@ Routine OpenPointExchange() {
     payments.Param.PurchaseType = Native::GetPurchaseType();
     const auto own = co_await WaitForApi(payments, &Waiting::Shielded);
     if (!own || !own.value.PaymentPoint) co_return;
-    ServerDataManager& data = GlobalDataManager::I()->Data;
+    ServerDataManager& data = Data();
     data.PaymentPoint = own.value.PaymentPoint;
     data.SetUserPaymentPoint(own.value.UserPaymentPoint);
 

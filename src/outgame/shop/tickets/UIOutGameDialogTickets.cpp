@@ -24,8 +24,6 @@ namespace Orbwell {
 
 constexpr const char* TICKETS_BUNDLE = "tickets";
 
-static ServerDataManager& Owned() { return GlobalDataManager::I()->Data; }
-
 // ---- Lists
 
 void UIOutGameDialog::OpenTicketList(TicketListing listing) {
@@ -34,8 +32,8 @@ void UIOutGameDialog::OpenTicketList(TicketListing listing) {
 
 void UIOutGameDialog::OpenPremiumTicketDialog(Action<> onOpen, Action<> onClose, bool isGachaTicket) {
     OpenTicketList({.title = "抽取券",
-                    .tickets = isGachaTicket ? TicketsOf(Owned().UserGachaTicket.GetAllByList())
-                                             : TicketsOf(Owned().UserPremiumTicket.GetAllByList()),
+                    .tickets = isGachaTicket ? TicketsOf(Data().UserGachaTicket.GetAllByList())
+                                             : TicketsOf(Data().UserPremiumTicket.GetAllByList()),
                     .onOpen = std::move(onOpen),
                     .onClose = std::move(onClose)});
 }
@@ -44,7 +42,7 @@ void UIOutGameDialog::OpenPremiumTicketDialog(Action<> onOpen, Action<> onClose,
 
 // Bubbles that have expired since are no reason to go there.
 static void GoToShelf() {
-    if (Owned().UserTreasure.GetAvailableCount() > 0) {
+    if (Data().UserTreasure.GetAvailableCount() > 0) {
         OutGameUI::I()->ToTreasure(OutGameUI::Panel::Treasure);
         return;
     }
@@ -54,12 +52,12 @@ static void GoToShelf() {
 
 // Those of the draws and of the shelf in one list. Where there are both, it leads to the draws.
 static TicketNotice NoticeOfDraws() {
-    Tickets tickets = TicketsOf(Owned().UserPremiumTicketWillExpire.GetAllByList());
+    Tickets tickets = TicketsOf(Data().UserPremiumTicketWillExpire.GetAllByList());
     const bool isForDraws = !tickets.empty();
-    std::ranges::copy(TicketsOf(Owned().UserTreasureTicketsWillExpire), std::back_inserter(tickets));
+    std::ranges::copy(TicketsOf(Data().UserTreasureTicketsWillExpire), std::back_inserter(tickets));
     TicketNotice notice{.note = "这些券快要到期了，\n记得早点使用哦！", .tickets = tickets, .forget = [] {
-                            Owned().UserPremiumTicketWillExpire.Clear();
-                            Owned().UserTreasureTicketsWillExpire = {};
+                            Data().UserPremiumTicketWillExpire.Clear();
+                            Data().UserTreasureTicketsWillExpire = {};
                         }};
     if (isForDraws && HasFeature(Feature::Gacha)) {
         notice.way = "去抽取";
@@ -73,18 +71,18 @@ static TicketNotice NoticeOfDraws() {
 
 static TicketNotice NoticeOfPommPlus() {
     return {.note = TextOf(Message::POMM_PLUS_TICKET_LIMIT_FLAVOR),
-            .tickets = TicketsOf(Owned().UserCharaPlusTicketsWillExpire.GetAllByList()),
+            .tickets = TicketsOf(Data().UserCharaPlusTicketsWillExpire.GetAllByList()),
             .way = "去看噗噗",
             .go = [] { OutGameUI::I()->Footer()->OnClickPomm(); },
-            .forget = [] { Owned().UserCharaPlusTicketsWillExpire.Clear(); }};
+            .forget = [] { Data().UserCharaPlusTicketsWillExpire.Clear(); }};
 }
 
 static TicketNotice NoticeOfParades() {
     return {.note = TextOf(Message::SPECIAL_PARADE_TICKET_LIMIT_FLAVOR),
-            .tickets = TicketsOf(Owned().UserSpecialParadeTicketsWillExpire.GetAllByList()),
+            .tickets = TicketsOf(Data().UserSpecialParadeTicketsWillExpire.GetAllByList()),
             .way = HasFeature(Feature::Street) ? "去小镇" : "",
             .go = [] { OutGameUI::I()->Footer()->OnClickTown(); },
-            .forget = [] { Owned().UserSpecialParadeTicketsWillExpire.Clear(); }};
+            .forget = [] { Data().UserSpecialParadeTicketsWillExpire.Clear(); }};
 }
 
 static bool HasMoreToTell(const Net::AttractionDirection& direction) {

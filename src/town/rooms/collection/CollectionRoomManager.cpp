@@ -36,7 +36,7 @@ Routine CollectionRoomManager::Prepare(Shared<SceneParam> param) {
         co_return;
     }
     top = answer.value;
-    GlobalDataManager::I()->Data.MiniBannerRight = top.MiniBanner;
+    Data().MiniBannerRight = top.MiniBanner;
     UpdateBars();
 
     displays->Create();

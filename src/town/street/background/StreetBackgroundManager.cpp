@@ -65,7 +65,7 @@ void StreetBackgroundManager::BackgroundGroup::SetActiveColliders(bool active) c
 // ---- Building it
 
 static bool IsParadeReady() {
-    const auto points = GlobalDataManager::I()->Data.UserParadePoint;
+    const auto points = Data().UserParadePoint;
     return points && points->IsParadeReady();
 }
 
@@ -145,8 +145,7 @@ void StreetBackgroundManager::ChangeTo(BGType type) {
     const BackgroundGroup& now = CurrentBGGroup();
 
     const bool isNight = type == BGType::Night;
-    const int music =
-        GlobalDataManager::I()->Data.BGM.GetBgmId(isNight ? Net::BgmType::TownNight : Net::BgmType::TownDay);
+    const int music = Data().BGM.GetBgmId(isNight ? Net::BgmType::TownNight : Net::BgmType::TownDay);
     SoundManager::I()->PlayBGM(music, ChangeBGTypeDuration, ChangeBGTypeDuration);
 
     before.SetActiveParticles(false);

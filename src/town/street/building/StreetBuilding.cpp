@@ -39,7 +39,7 @@ void StreetBuilding::OnSelect() {
 // ---- A better one
 
 bool StreetBuilding::CanGradeUp() const {
-    const auto user = GlobalDataManager::I()->Data.GetUser();
+    const auto user = Data().GetUser();
     return param->Now && param->Next && param->Now->Level < param->Now->MaxLeval && user &&
            user->Coin >= param->Now->PurchasePrice && param->CurrentStar >= param->MaxStar;
 }
@@ -50,7 +50,7 @@ Ask<> StreetBuilding::RequestGradeUp() {
         api.Param.UserBuidingId = param->Id;
         api.HoldWhileSent(&Waiting::Shielded);
         api.onSuccess.Add(this, [this, reply](const Net::BuildingLevelUpResponse& response) {
-            ServerDataManager& data = GlobalDataManager::I()->Data;
+            ServerDataManager& data = Data();
             if (response.User) data.SaveUser(response.User);
             data.UserChara.Save(response.UserCharas);
             if (!response.UserBuilding) return reply.Fail();

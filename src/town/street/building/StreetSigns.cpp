@@ -16,7 +16,7 @@ void StreetSign::OnSelect() { Houses().onSelectSign(*this); }
 
 // By the points that the player sees. A ticket may expire while he is here.
 void StreetParadeSign::OnExecute() {
-    const ServerDataManager& data = GlobalDataManager::I()->Data;
+    const ServerDataManager& data = Data();
     const auto ui = StreetManager::I()->UI();
     const auto points = ui ? ui->NowParadePoint() : data.UserParadePoint;
     const Ref<Sprite> now = data.UserSpecialParadeTicket.ExistsEnableTicket() ? specialReady

@@ -40,7 +40,7 @@ void UI_TownExtend::OnOpen() {
                                           : Message::TOWN_EXTEND_WARNING_BOTH_NOT_ENOUGH);
     enableGroup->SetActive(canExtend);
     notEnoughGroup->SetActive(!canExtend);
-    clearStarNotEnoughGroup->SetActive(!hasStars && GlobalDataManager::I()->Data.CurrentGuide());
+    clearStarNotEnoughGroup->SetActive(!hasStars && Data().CurrentGuide());
     if (clearStarNotEnoughGroup->IsActive()) ShowGuide();
     windowTrans->SetSize({windowTrans->Size().x, hasStars && !hasCoins ? MinHeight : DefaultHeight});
     OutGameUI::I()->Header()->StartHighLightCoin(CachedCanvas()->sortingOrder + 1);
@@ -63,7 +63,7 @@ void UI_TownExtend::ShowPrice() {
 }
 
 void UI_TownExtend::ShowGuide() {
-    const ServerDataManager& data = GlobalDataManager::I()->Data;
+    const ServerDataManager& data = Data();
     buttonGuideText->text = TextOf(Message::TOWN_EXTEND_BUTTON_GUIDE, data.LatestGuideId());
     guideImage->Load(MapManager::GuideAssetPath(data.CurrentGuide()->AssetSuffix), {}, [] {}, false, true);
 }
@@ -88,7 +88,7 @@ Routine UI_TownExtend::Extend() {
 
     const Guard covered = Waiting::Covered();
     OutGameUI::I()->Header()->UseCoin(StreetManager::I()->Top().AddToBuildCountCoin);
-    if (answer.value.User) GlobalDataManager::I()->Data.SaveUser(answer.value.User);
+    if (answer.value.User) Data().SaveUser(answer.value.User);
     StreetManager::I()->SaveExtension(answer.value);
     PlaySE(SE_ID::USE_COIN);
     co_await Ask<>([&](auto played) {

@@ -32,9 +32,9 @@ void BubbleCharaScore::Set(int charaId, int newScore, bool active) {
     ScoreCaptionText->text.clear();
     if (const auto data = GlobalDataManager::I())
         data->Of<CharaData>().GetOrRequest(charaID, {this, [this](Shared<Net::Chara> chara) {
-                                                    if (chara && chara->Id == charaID)
-                                                        ScoreCaptionText->text = chara->Name;
-                                                }});
+                                                         if (chara && chara->Id == charaID)
+                                                             ScoreCaptionText->text = chara->Name;
+                                                     }});
     RestartRoutine(pictureLoad, LoadPicture());
 }
 

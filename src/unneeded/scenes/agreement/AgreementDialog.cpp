@@ -33,13 +33,13 @@ void AgreementDialog::OnClickAgreeIfNotRead() {
 void AgreementDialog::OnClickAgree() {
     if (!TakeTap()) return;
     const Action<> close(this, [this, lock = std::make_shared<Guard>(LockButtons())] { CloseDialog(); });
-    GlobalDataManager::I()->Data.UserRegisterApi(userName,
-                                                 {this,
-                                                  [this, close](Net::UserRegisterResponse&) {
-                                                      close();
-                                                      onSuccess();
-                                                  }},
-                                                 close);
+    Data().UserRegisterApi(userName,
+                           {this,
+                            [this, close](Net::UserRegisterResponse&) {
+                                close();
+                                onSuccess();
+                            }},
+                           close);
 }
 
 void AgreementDialog::OnClickDegree() {

@@ -1,7 +1,7 @@
-#include "data/cache/RequestCharaQuestData.h"
 #include "Screenshot.h"
 #include "assets/AssetBundleLoader.h"
 #include "data/TimeManager.h"
+#include "data/cache/RequestCharaQuestData.h"
 #include "model/social/Friend.h"
 #include "model/town/RequestCharaQuest.h"
 #include "outgame/hub/HubWorld.h"
