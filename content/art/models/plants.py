@@ -8,11 +8,15 @@ CREAM, CORAL = (1, .97, .92), (1, .52, .5)
 
 
 def lit(parts, light):
-    """What glows is as bright at night."""
+    """What glows is as bright at night, and gold shines in its lamps: blue light alone would turn it olive."""
     def shaded(color):
         if callable(color):
             return lambda point: shaded(color(point))
-        return color if color == GLOW else tuple(a * b for a, b in zip(color, light))
+        if color == GLOW:
+            return color
+        gold = min(.85, max(0, 6 * (min(color[:2]) - color[2] - .17))) if light[2] > light[0] else 0
+        here = [part + (.92 * max(light) - part) * gold for part in light] if gold else light
+        return tuple(a * b for a, b in zip(color, here))
     return [(shape, shaded(color), line) for shape, color, line in parts]
 
 
