@@ -257,13 +257,14 @@ TEST_F(StageEndTest, AStageWithoutShotsGoesOnForFreeThenForGoldUntilThePlayerGiv
 }
 
 // In frames, where the last points are counted for two seconds.
-int TimeToOffer(bool isInAHurry) {
+int TimeToOffer(bool isInAHurry, bool hasSkill = false) {
     struct : ServedStage {
         void TestBody() override {}
     } play;
     if (!play.Begin(11001)) return 0;
     GameManager& game = *GameManager::I();
     game.finishHolders.push_back([end = Time::Now() + 2] { return Time::Now() < end; });
+    if (hasSkill) SkillManager::I()->SetSkillReady();
     game.SetRestShootCount(0);
     int frames = 0;
     const auto isOffered = [&] {
@@ -280,6 +281,7 @@ TEST(StageInAHurryTest, TapsShortenTheWayToTheOffer) {
     const int patient = TimeToOffer(false), hurried = TimeToOffer(true);
     EXPECT_GT(hurried, 0);
     EXPECT_LT(hurried, patient * 0.7) << patient;
+    EXPECT_GT(TimeToOffer(true, true), patient * 0.9) << "he could still use his skill";
 }
 
 TEST_F(StageEndTest, AStageThatIsWonWhileItsOfferIsOnTheWayNeedsNone) {

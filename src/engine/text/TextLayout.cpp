@@ -46,6 +46,13 @@ bool IsLeftAlone(const std::vector<Character>& all, std::size_t i) {
     return !MayBreak(character(i), character(i + 1)) && isEnd(i + 2);
 }
 
+float RestOfParagraph(const std::vector<Character>& all, std::size_t begin, const TextStyle& style) {
+    float x = Advance(all[begin]);
+    for (std::size_t i = begin + 1; i < all.size() && all[i].style.character != '\n'; ++i)
+        x += Advance(all[i]) + Spacing(all[i], style);
+    return x;
+}
+
 // Where the line that starts there ends. It may end within a word that is longer than all of it.
 std::size_t EndOfLine(const std::vector<Character>& all, std::size_t begin, const TextStyle& style, bool& cutsWords) {
     const float width = style.wraps && style.box.x > 0 ? style.box.x + TOLERANCE : INFINITY;
@@ -59,8 +66,9 @@ std::size_t EndOfLine(const std::vector<Character>& all, std::size_t begin, cons
         if (x <= width || i == begin || IsSpace(character)) continue;
         cutsWords |= wordStart == begin;
         if (wordStart == begin) return i;
-        const bool hasCompany = wordBefore > begin && IsWide(all[wordBefore].style.character);
-        return hasCompany && IsLeftAlone(all, wordStart) ? wordBefore : wordStart;
+        const bool hasCompany = wordBefore > begin && IsWide(all[wordBefore].style.character) &&
+                                IsLeftAlone(all, wordStart) && RestOfParagraph(all, wordBefore, style) <= width;
+        return hasCompany ? wordBefore : wordStart;
     }
     return all.size();
 }

@@ -118,7 +118,8 @@ Routine GameManager::JudgeFinishByNormal() {
     for (float steadyTime = 0; steadyTime < SteadyCompleteTime;) {
         co_await NextFrame();
         const bool isSkillPlaying = SkillManager::I()->IsPlaying();
-        const bool onlyComesToRest = IsPlayingMode() && !isSkillPlaying && restShootCount < 1;
+        const bool onlyComesToRest = IsPlayingMode() && !isSkillPlaying && restShootCount < 1 &&
+                                     !SkillManager::I()->IsAvailableSkill();  // else he needs the time to use it
         hurried = onlyComesToRest ? FastForward::Allow() : Guard();
         if (!IsPlayingMode()) continue;
         if (!isSkillPlaying && MissionManager::I()->IsCompleteStage()) break;

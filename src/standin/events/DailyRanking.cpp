@@ -163,7 +163,8 @@ static Shared<Net::DailyRankingEventEnemy> EnemyNow(const RunningEvent& event, i
 
 static Shared<Net::DailyRankingEventEnemy> EnemyOnTop(const RunningEvent& event) {
     const EventDay* day = FindDay(event, std::min(event.player.Phase, DaysOf(event) - 1));
-    return EnemyNow(event, day ? day->Clears : 0, event.player.Damage, event.player.Damage);
+    const int damage = day ? event.player.Damage : 0;  // else it is that of another day
+    return EnemyNow(event, day ? day->Clears : 0, damage, damage);
 }
 
 // ---- What the days have brought

@@ -44,6 +44,12 @@ TEST_F(TextLayoutTest, BreaksLinesWhereReadersExpectIt) {
     for (const auto& [text, lines] : cases) EXPECT_EQ(Lines(text), lines);
 }
 
+TEST_F(TextLayoutTest, CompanyForTheLastCharacterTakesNoFurtherLine) {
+    style.box.x = 40;
+    EXPECT_EQ(Lines("一二三。"), "一二|三。");
+    EXPECT_EQ(Lines("一二三"), "一|二三");
+}
+
 TEST_F(TextLayoutTest, FitsIntoItsOwnSize) {
     const std::string_view text = "A text of 一二三 <size=30>three</size> sizes\nand lines";
     style.box = {0, 0};

@@ -101,9 +101,12 @@ TEST_F(PromisesTest, EachDayOfARankingHasEnemiesForItsRewards) {
         for (const int clears : {0, 3, 0, 3}) {
             const auto enemy = Top(id).DailyRankingEvent->DailyRankingEventEnemy;
             EXPECT_EQ(enemy->IsComplete, clears > 0) << id;
-            if (clears > 0) now += TimeSpan::FromDays(1);
-            else
-                for (int play = 0; play < 3; ++play) Play(id, 100'000);
+            if (clears > 0) {
+                now += TimeSpan::FromDays(1);
+                continue;
+            }
+            EXPECT_EQ(enemy->CurrentHp, enemy->MaxHp) << id;
+            for (int play = 0; play < 4; ++play) Play(id, 100'000);
         }
 }
 

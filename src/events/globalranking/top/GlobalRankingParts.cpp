@@ -89,8 +89,10 @@ Routine UIEventGlobalRankingTotalScoreParts::SetUp(Ref<RectTransform>, Shared<Ne
                                                    Ref<EventTopDataBase>) {
     const auto& event = *response->FixedTermRankingEvent;
     if (event.IsEventNotPlayed()) {
-        scoreText->text = InChinese("---");
-        positionText->text = InChinese("未参加");
+        constexpr const char *NO_SCORE = "---", *NOT_PLAYED = "未参加";
+        const bool isOver = response->Event->IsEnded || response->Event->IsExpire();  // too late for a call to play
+        scoreText->text = isOver ? NO_SCORE : InChinese(NO_SCORE);
+        positionText->text = isOver ? NOT_PLAYED : InChinese(NOT_PLAYED);
         return {};
     }
     const auto& status = *event.UserFixedTermRankingEventStatus;
