@@ -25,9 +25,8 @@ static bool IsStillThere(const UserTreasure& treasure) {
            treasure.IsExpire();
 }
 
-int TreasureCountTable::SetupTreasureAmount(const Treasures& treasures) {
+void TreasureCountTable::SetupTreasureAmount(const Treasures& treasures) {
     nextExpiry.reset();
-    int total = 0;
     for (const auto& item : Object().FindComponents<TreasureCountItem>(Inactive::Include)) {
         int count = 0;
         for (const UserTreasure& treasure : treasures) {
@@ -36,9 +35,7 @@ int TreasureCountTable::SetupTreasureAmount(const Treasures& treasures) {
             ++count;
         }
         item->Show(count);
-        total += count;
     }
-    return total;
 }
 
 int TreasureCountTable::CountOf(Net::TreasureType type, std::optional<Net::TreasureRarity> rarity) const {
@@ -48,11 +45,13 @@ int TreasureCountTable::CountOf(Net::TreasureType type, std::optional<Net::Treas
     return count;
 }
 
-bool HasCharaBubble(const TreasureCountTable::Treasures& treasures) {
-    return std::any_of(treasures.begin(), treasures.end(), [](const UserTreasure& treasure) {
+int CountCharaBubbles(const TreasureCountTable::Treasures& treasures) {
+    return int(std::count_if(treasures.begin(), treasures.end(), [](const UserTreasure& treasure) {
         return IsCharaBubble(treasure.Type) && treasure.IsExpire();
-    });
+    }));
 }
+
+bool HasCharaBubble(const TreasureCountTable::Treasures& treasures) { return CountCharaBubbles(treasures) > 0; }
 
 bool HasTreasure(const TreasureCountTable::Treasures& treasures) {
     return std::any_of(treasures.begin(), treasures.end(),

@@ -36,8 +36,8 @@ class TreasureCountTable : public Behaviour {
 public:
     using Treasures = Zelkor::Net::List<Net::UserTreasure>;
 
-    // Counts those that are still there and in time, and tells how many these are.
-    int SetupTreasureAmount(const Treasures& treasures);
+    // Counts those that are still there and in time.
+    void SetupTreasureAmount(const Treasures& treasures);
     std::optional<DateTime> NextExpiry() const { return nextExpiry; }  // of one that has been counted
 
     int CountOf(Net::TreasureType type, std::optional<Net::TreasureRarity> rarity = {}) const;
@@ -47,6 +47,9 @@ private:
 
     REFLECT(TreasureCountTable, Behaviour)
 };
+
+// Those with a pomm that are still in time: what opening all of them is paid for.
+int CountCharaBubbles(const TreasureCountTable::Treasures& treasures);
 
 // Whether a list has a bubble that is still in time: one with a pomm, or any.
 bool HasCharaBubble(const TreasureCountTable::Treasures& treasures);

@@ -26,6 +26,7 @@ void TreasureOpenConfirmDialog::SetupTicketInfo(int amount, Shared<Net::UserTrea
 
 void TreasureOpenConfirmDialog::Open(int goldAmount) {
     const auto tutorial = TutorialManager::I();
+    goldForOne = goldAmount;
     onOpenGoldAmount = tutorial->IsTutorialFreeLottery ? 0 : goldAmount;
     if (!OpenDialog()) return;
     UpdateTreasureAmount();
@@ -50,8 +51,9 @@ void TreasureOpenConfirmDialog::OnFrame() {
 }
 
 void TreasureOpenConfirmDialog::UpdateTreasureAmount() {
-    const int total = table->SetupTreasureAmount(Data<UserTreasureData>().GetAll());
-    onOpenOpenAllGoldAmount = onOpenGoldAmount * std::max(1, total);
+    const auto& treasures = Data<UserTreasureData>().GetAll();
+    table->SetupTreasureAmount(treasures);
+    onOpenOpenAllGoldAmount = goldForOne * std::max(1, CountCharaBubbles(treasures));
     lotteryGoldText->text = Utility::FormatNumber(onOpenGoldAmount);
     openAllGoldText->text = Utility::FormatNumber(onOpenOpenAllGoldAmount);
 }

@@ -49,6 +49,7 @@ private:
     Ref<Label> ticketLeftTimeText;
 
     Actions actions;
+    int goldForOne = 0;  // of all; a single one may be free
     int onOpenGoldAmount = 0, onOpenOpenAllGoldAmount = 0;
     int ticketAmount = 0;
     Shared<Net::UserTreasureTicket> lastTicket;

@@ -7,6 +7,7 @@
 #include "model/treasure/TreasureTop.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/treasure/OpeningShow.h"
+#include "outgame/treasure/TreasureCountTable.h"
 #include "ui/loading/Waiting.h"
 
 // Opening all bubbles at once. Those with a pomm are paid for; the others come on top.
@@ -15,8 +16,7 @@ namespace Orbwell {
 Routine UITreasureWindow::OpenAllTreasure() {
     const auto live =
         Data<UserTreasureData>().GetAll([](const Net::UserTreasure& treasure) { return treasure.IsExpire(); });
-    const auto pomms = std::ranges::count_if(live, &Net::IsCharaBubble, &Net::UserTreasure::Type);
-    const int price = int(pomms) * top->UseGold;
+    const int price = CountCharaBubbles(live) * top->UseGold;
     if (!co_await AskToPay(price)) co_return;
 
     Net::TreasureOpenAllApi api;

@@ -117,16 +117,22 @@ static void BeginTask(Net::YbWeekTreasuresTask& task) {
     task.State = MissionState::NotAchieved;
 }
 
-// Those that were due come again behind all others.
+// What is done stays until its reward is taken. The others that were due come again behind all the rest.
 static void RefreshWeekTasks(const Net::YbWeekTreasuresRefreshTaskRequest&,
                              Net::YbWeekTreasuresRefreshTaskResponse& response) {
     WeekTreasures& week = WeekTreasures::I();
     if (week.Refreshes < 1) throw StandIn::Refusal{.message = "这周不能再刷新了"};
+    const auto isDone = [](const Net::YbWeekTreasuresTask& task) { return task.State == MissionState::Achieved; };
+    const Net::List<Net::YbWeekTreasuresTask> due = week.Due();
+    if (std::ranges::all_of(due, isDone)) throw StandIn::Refusal{.message = "任务都完成啦，\n先领取奖励吧"};
     ThePlayer().Pay(Net::ItemType::Gold, week.RefreshCost);
     --week.Refreshes;
     Net::List<Net::YbWeekTreasuresTask> next;
+    for (const Net::YbWeekTreasuresTask& task : due)
+        if (isDone(task)) next.Add(task);
     for (std::size_t i = TASKS_AT_A_TIME; i < week.Tasks.size(); ++i) next.Add(week.Tasks.Share(i));
-    for (Net::YbWeekTreasuresTask& task : week.Due()) {
+    for (Net::YbWeekTreasuresTask& task : due) {
+        if (isDone(task)) continue;
         BeginTask(task);
         next.Add(task);
     }

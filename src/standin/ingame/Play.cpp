@@ -4,7 +4,8 @@
 
 namespace Orbwell::StandInPlay {
 
-SERIALIZER(Play, IsFree, StartedAt, Continues, HasTakenOffer, UseSupportItems, CoinBonusPercent, BringsPreciousTreasure)
+SERIALIZER(Play, IsFree, StartedAt, Continues, HasTakenOffer, UseSupportItems, CoinBonusPercent, BringsPreciousTreasure,
+           TrainingTimeId, TreasureChangeId)
 
 Play& ThePlay() { return StandIn::I().Kept<Play>("play"); }
 

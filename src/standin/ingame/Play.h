@@ -15,6 +15,7 @@ struct Play : Net::Model<Play> {
     Net::List<int> UseSupportItems;  // that its start takes
     int CoinBonusPercent = 0;
     bool BringsPreciousTreasure = false;
+    int TrainingTimeId = 0, TreasureChangeId = 0;  // what the start of a game in the castle uses up
 };
 
 Play& ThePlay();

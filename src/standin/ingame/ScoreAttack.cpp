@@ -36,11 +36,10 @@ static void PrepareScoreAttack(const Net::ScoreAttackPrepareRequest& request,
     if (int(deck.size()) != PlanOf(SCORE_ATTACK).DeckSize) throw StandIn::Refusal{.message = "队伍的人数不对"};
     PreparePlay();
     if (isTraining) {
-        Training::I().BeginPlay(request.FriendUserId);
+        Training::I().RequirePlay();
     } else {
-        Training::I().FriendInPlay = 0;  // of one that was given up
-        ThePlay().CoinBonusPercent = StandInCastle::UseTrainingTime(request.LimitedTermItemId);
-        ThePlay().BringsPreciousTreasure = StandInCastle::UseTreasureChange(request.LotteryTreasureTransformId);
+        ThePlay().TrainingTimeId = request.LimitedTermItemId;
+        ThePlay().TreasureChangeId = request.LotteryTreasureTransformId;
     }
     response.Puzzle = MakePuzzle(SCORE_ATTACK);
     Net::InGameScoreAttack& best = *ScoreAttackStage().ScoreAttack;
@@ -51,6 +50,16 @@ static void PrepareScoreAttack(const Net::ScoreAttackPrepareRequest& request,
         response.InGameData->ScoreAttack = std::make_shared<Net::InGameScoreAttack>(best);
         response.InGameData->ScoreAttack->IsFriendCharaTraining = true;
     }
+}
+
+// What there is once a day is used up only now, like the ticket: a game that never begins costs nothing.
+static void StartScoreAttack(const Net::ScoreAttackStartRequest& request, Net::ScoreAttackStartResponse& response) {
+    response.Token = StartPlay();
+    Training::I().FriendInPlay = 0;  // of one that was given up
+    if (request.FriendUserId > 0) Training::I().BeginPlay(request.FriendUserId);
+    Play& play = ThePlay();
+    play.CoinBonusPercent = StandInCastle::UseTrainingTime(play.TrainingTimeId);
+    play.BringsPreciousTreasure = StandInCastle::UseTreasureChange(play.TreasureChangeId);
 }
 
 static void FinishScoreAttack(const Net::ScoreAttackFinishRequest& request, Net::ScoreAttackFinishResponse& response) {
@@ -79,7 +88,7 @@ static const StandIn::Scripts SCORE_ATTACK_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::ScoreAttackLotDeckCharasApi>(
         [](auto& request, auto& response) { response.DeckCharaIds = DeckFor(request.MyCharaId, SCORE_ATTACK); });
     standIn.On<Net::ScoreAttackPrepareApi>(&PrepareScoreAttack);
-    standIn.On<Net::ScoreAttackStartApi>([](auto&, auto& response) { response.Token = StartPlay(); });
+    standIn.On<Net::ScoreAttackStartApi>(&StartScoreAttack);
     standIn.On<Net::ScoreAttackFinishApi>(&FinishScoreAttack);
     standIn.On<Net::ScoreAttackRetireApi>([](auto&, auto&) {});
 });

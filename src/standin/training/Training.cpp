@@ -137,8 +137,12 @@ static void PassTraining() {
 
 // ---- A play
 
-void Training::BeginPlay(int friendUserId) {
+void Training::RequirePlay() const {
     if (PlaysLeft < 1) throw StandIn::Refusal{.message = "今天的特训次数已经用完了"};
+}
+
+void Training::BeginPlay(int friendUserId) {
+    RequirePlay();
     --PlaysLeft;
     FriendInPlay = friendUserId;
 }

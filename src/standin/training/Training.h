@@ -23,6 +23,7 @@ struct Training : Net::Model<Training> {
 
     // ---- The play itself is one of the score attack
 
+    void RequirePlay() const;  // one that is left today
     void BeginPlay(int friendUserId);
     Shared<Net::Friend> Partner() const;               // whose pomm leads; none in any other play
     Shared<Net::FriendCharaTrainingResult> EndPlay();  // neither

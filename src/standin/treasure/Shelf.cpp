@@ -102,17 +102,23 @@ static void RequirePomm() {
     if (Ids(&Net::IsCharaBubble).empty()) throw StandIn::Refusal{.message = "没有可以抽取的宝物泡泡"};
 }
 
+// Never more than the player has been shown. It may be less: some may have burst while he was asked.
+static void PayGold(std::int64_t price, std::int64_t shown) {
+    if (price > shown) throw StandIn::Refusal{.message = "价格有变化，\n请重新打开看看吧"};
+    ThePlayer().Pay(Net::ItemType::Gold, price);
+}
+
 static Shared<Net::UserChara> OwnedNow(int charaId) {
     return std::make_shared<Net::UserChara>(*ThePlayer().Owned(charaId));
 }
 
 // A pomm, and before it some of what else there is.
-static void Lot(const Net::TreasureLotRequest&, Net::TreasureLotResponse& response) {
+static void Lot(const Net::TreasureLotRequest& request, Net::TreasureLotResponse& response) {
     RequirePomm();
     int& tutorial = ThePlayer().TutorialTreasure;
     const bool isFree = tutorial == int(Net::TutorialTreasureStatus::Now);
     if (isFree) tutorial = int(Net::TutorialTreasureStatus::Complete);
-    else ThePlayer().Pay(Net::ItemType::Gold, Offers().UseGold);
+    else PayGold(Offers().UseGold, request.UseGold);
 
     std::vector<std::uint64_t> opened = Ids(&IsItem);
     opened.resize(std::min(opened.size(), ITEMS_BEFORE_A_POMM));
@@ -134,9 +140,9 @@ static void LotForTicket(const Net::TreasureLotForTicketRequest&, Net::TreasureL
 }
 
 // Only pomms are paid for.
-static void OpenAll(const Net::TreasureOpenAllRequest&, Net::TreasureOpenAllResponse& response) {
+static void OpenAll(const Net::TreasureOpenAllRequest& request, Net::TreasureOpenAllResponse& response) {
     RequirePomm();
-    ThePlayer().Pay(Net::ItemType::Gold, std::int64_t(Ids(&Net::IsCharaBubble).size()) * Offers().UseGold);
+    PayGold(std::int64_t(Ids(&Net::IsCharaBubble).size()) * Offers().UseGold, request.UseGold);
     std::set<int> charaIds;
     for (const std::uint64_t id : Ids(&IsAny)) {
         const Net::OpenTreasure opened = StandInShelf::Open(id);
@@ -198,10 +204,11 @@ static void DeleteAll(const Net::TreasureDeleteAllRequest&, Net::TreasureDeleteA
     response.IsDelete = true;
 }
 
-static void DeleteAnytime(const Net::TreasureDeleteAnytimeRequest&, Net::TreasureDeleteAnytimeResponse& response) {
+static void DeleteAnytime(const Net::TreasureDeleteAnytimeRequest& request,
+                          Net::TreasureDeleteAnytimeResponse& response) {
     const Net::GameAction offer = *ResetsLeft()->GameAction;
     if (offer.RemainCount < 1) throw StandIn::Refusal{.message = "今天的次数已经用完了"};
-    ThePlayer().Pay(Net::ItemType::Gold, offer.RequiredItemAmount);
+    PayGold(offer.RequiredItemAmount, request.UseGold);
     ++ShelfResets::I().Used;
     ThePlayer().UserTreasures = {};
     response.TreasureDeleteAnytime = ResetsLeft();

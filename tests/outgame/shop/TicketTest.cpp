@@ -92,23 +92,27 @@ TEST_F(TicketTest, ADrawIsAnsweredOnceAndCountsWhatCanStillBeUsed) {
     EXPECT_EQ(answers, (std::vector{Dialog::Result::Yes, Dialog::Result::No}));
 }
 
-TEST_F(TicketTest, ATutorialLeavesNoWayButToSpend) {
+TEST_F(TicketTest, ALessonLeavesNoWayButThroughWhatIsFree) {
     std::vector<Dialog::Result> answers;
-    const auto open = [&] {
-        CommonUIManager::I()->OpenJewelDialog("抽取", "要打开宝物泡泡吗？", 5,
+    const auto open = [&](int price) {
+        CommonUIManager::I()->OpenJewelDialog("抽取", "要打开宝物泡泡吗？", price,
                                               [&](auto result) { answers.push_back(result); });
         Frames(40);
     };
     auto& dialog = CommonUIManager::I()->Common<JewelDialog>();
-    open();
+    open(5);
     TakeScreenshot("shop/jewel");
     EXPECT_EQ(TextAt(dialog, "Box/Window/Price"), "使用5个钻石");
     Tap(dialog, "Box/Window/No");
     TutorialManager::I()->IsTutorialPlaying = true;
-    open();
+    Frames(40);
+    open(5);
+    Tap(dialog, "Box/Window/No");
+    Frames(40);
+    open(0);
     EXPECT_FALSE(dialog.Object().Find("Box/Window/No")->GetComponent<Button>()->IsEnabled());
     dialog.EscapeClose();
-    EXPECT_EQ(answers, (std::vector{Dialog::Result::No, Dialog::Result::OK}));
+    EXPECT_EQ(answers, (std::vector{Dialog::Result::No, Dialog::Result::No, Dialog::Result::OK}));
 }
 
 // ---- On the way into the park

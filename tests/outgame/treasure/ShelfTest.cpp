@@ -97,7 +97,7 @@ TEST_F(ShelfTest, OpeningAllIsPaidForByItsPommsAndLeavesAnEmptyShelf) {
     Open();
     const auto& question = AskWhatToOpen();
     EXPECT_EQ(TextAt(question, "Box/Once/Price/Text"), "50");
-    EXPECT_EQ(TextAt(question, "Box/All/Price/Text"), "350");  // one more than is charged
+    EXPECT_EQ(TextAt(question, "Box/All/Price/Text"), "300");
     Tap(question, "Box/All");
     AgreeToPay();
     ASSERT_TRUE(Await([] { return !IsShown(Shelf(), "Footer"); }));
@@ -144,6 +144,7 @@ TEST_F(ShelfTest, NoLessonCoversWhatHasJustBeenOpened) {
     All().Data.Map = std::make_shared<Net::Map>();
     All().Data.Map->ScoreAttack = std::make_shared<Net::ScoreAttack>(Net::ScoreAttack{.CanPlay = true});
     TutorialManager::I()->SetTutorialTreasure(Net::TutorialTreasureStatus::Now);
+    ThePlayer().TutorialTreasure = int(Net::TutorialTreasureStatus::Now);
     const auto guide = [] { return TutorialCommonUIManager::I().NowGuideDialog(); };
 
     ASSERT_TRUE(Hub().ToTreasure(Panel::Treasure));

@@ -6,7 +6,10 @@
 #include "model/ranking/ScoreAttackLotDeckCharas.h"
 #include "standin/AskStandIn.h"
 #include "standin/ingame/Deck.h"
+#include "standin/ingame/Play.h"
 #include "standin/map/Map.h"
+#include "standin/scoreattack/TrainingTime.h"
+#include "standin/training/Training.h"
 
 using namespace Orbwell;
 
@@ -20,12 +23,30 @@ TEST_F(ScoreAttackTest, ARecordCountsAlsoAfterATrainingThatWasGivenUp) {
     training.Param.FriendUserId = 30005;
     training.Param.FriendCharaId = 1002;
     AskStandIn(training);
+    Net::ScoreAttackStartApi start;
+    start.Param.FriendUserId = training.Param.FriendUserId;
+    AskStandIn(start);
     play.Param.CharaIds = StandInPlay::DeckFor(1001, 900);
     AskStandIn(play);
+    AskStandIn(Net::ScoreAttackStartApi());
     Net::ScoreAttackFinishApi finish;
     finish.Param.Score = 9'000'000;
     AskStandIn(finish);
     EXPECT_EQ(StandInMap::Castle().HighScore, finish.Param.Score);
+}
+
+TEST_F(ScoreAttackTest, AGameThatNeverBeganUsesUpNothing) {
+    StandInMap::Castle().CanPlay = true;
+    StandInCastle::GiveTrainingTime();
+    Net::ScoreAttackPrepareApi training, play;
+    training.Param.CampaignId = 1;
+    training.Param.FriendCharaId = 1002;
+    play.Param.CharaIds = StandInPlay::DeckFor(1001, 900);
+    play.Param.LimitedTermItemId = 1;
+    for (int time = 0; time < 2; ++time) AskStandIn(training), AskStandIn(play);
+    EXPECT_EQ(Training::I().PlaysLeft, 3);
+    AskStandIn(Net::ScoreAttackStartApi());
+    EXPECT_EQ(StandInPlay::ThePlay().CoinBonusPercent, 100);
 }
 
 TEST_F(ScoreAttackTest, APlayCountsWhereverPlaysAreAskedFor) {

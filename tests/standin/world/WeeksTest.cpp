@@ -11,6 +11,7 @@
 #include "model/mission/GameMission.h"
 #include "model/pass/YbBattlePass.h"
 #include "model/player/Item.h"
+#include "model/player/User.h"
 #include "model/player/UserBuilding.h"
 #include "model/player/UserChara.h"
 #include "model/player/UserGachaTicket.h"
@@ -106,6 +107,27 @@ TEST_F(WeeksTest, TicketsOfRewardsPayForDrawsOfWhichThereAreSomeEachDay) {
     EXPECT_EQ(cabinet().UserGachaTickets.size(), std::size_t(25 - first.GachaOnceLeftTimes));
     now += TimeSpan::FromDays(1);
     EXPECT_EQ(cabinet().GachaOnceLeftTimes, first.GachaOnceLeftTimes);
+}
+
+TEST_F(WeeksTest, OtherTasksOfTheWeekTakeNoRewardAway) {
+    const auto waiting = [] {
+        std::string ids;
+        for (const auto& task : AskStandIn(Net::YbWeekTreasuresInfoApi()).YbWeekTreasuresTasks)
+            if (task.State == Net::MissionState::Achieved) ids += fmt::format("{} ", task.Id);
+        return ids;
+    };
+    ThePlayer().User->Gold = 100;
+    WinStages(2);
+    const std::string done = waiting();
+    EXPECT_NE(done, "");
+    AskStandIn(Net::YbWeekTreasuresRefreshTaskApi());
+    EXPECT_EQ(waiting(), done);
+    EXPECT_EQ(ThePlayer().User->Gold, 90);
+
+    WinStages(60);  // there is nothing left that could be another
+    const Net::YbWeekTreasuresRefreshTaskApi again;
+    EXPECT_FALSE(StandIn::I().Answer({.method = "POST", .url = again.Path}).IsSuccess());
+    EXPECT_EQ(ThePlayer().User->Gold, 90);
 }
 
 TEST_F(WeeksTest, AStageOfAnEventCountsLikeOneOfTheMap) {

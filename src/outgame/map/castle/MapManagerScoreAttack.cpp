@@ -144,8 +144,12 @@ void MapManager::OnPlayScoreAttack() {
     PlaySE(SE_ID::TAP_FOOTER_MENU);
     const auto item = GlobalDataManager::I()->GetScoreAttackLimitedTermItem();
     const auto transform = GlobalDataManager::I()->GetScoreAttackLotteryTreasureTransform();
-    const auto messageOf = [](const auto& offer) { return offer && offer->IsActiveNow() ? offer->DialogMessage : ""; };
-    const std::string message = messageOf(item).empty() ? messageOf(transform) : messageOf(item);
+    std::string message;
+    const auto tellOf = [&](const auto& offer) {
+        if (offer && offer->IsActiveNow()) message += (message.empty() ? "" : "\n") + offer->DialogMessage;
+    };
+    tellOf(item);
+    tellOf(transform);
     if (message.empty()) return StartAttackScoreGame({});
 
     Net::ScoreAttackPrepareRequest request;

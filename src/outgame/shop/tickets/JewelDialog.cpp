@@ -9,9 +9,10 @@ namespace Orbwell {
 
 bool JewelDialog::Open(const std::string& title, const std::string& body, int useNum, Action<Result> onClick,
                        Action<> onOpen, Action<> onClose) {
-    const bool isTutorial = TutorialManager::IsValid() && TutorialManager::I()->IsTutorialPlaying;
-    if (!Dialog::Open(isTutorial ? ButtonType::Yes : ButtonType::YesNo, title, body, std::move(onClick),
-                      std::move(onOpen), std::move(onClose)))
+    // A lesson leads straight on through what it gives away. Whoever pays may say no.
+    const bool isGift = useNum == 0 && TutorialManager::IsValid() && TutorialManager::I()->IsTutorialPlaying;
+    if (!Dialog::Open(isGift ? ButtonType::Yes : ButtonType::YesNo, title, body, std::move(onClick), std::move(onOpen),
+                      std::move(onClose)))
         return false;
     SetUserNum(useNum);
     userJewelText->text = Format("{0:#,0}", GlobalDataManager::I()->User().Gold);
