@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Game.h"
 #include "engine/ui/control/ScrollView.h"
 
 namespace Orbwell {
