@@ -33,7 +33,10 @@ private:
         const auto now = show.lock();
         if (now && World::I().clock.RealTime() > now->begin + TIME_TO_SEE && IsTapped()) now->isHurried = true;
         const bool hurries = now && now->isHurried;
-        if (std::exchange(isFast, hurries) != hurries) World::I().clock.SetScale(hurries ? SPEED : 1);
+        Clock& clock = World::I().clock;
+        if (hurries) clock.SetScale(std::min(SPEED, Clock::MAX_STEP / clock.UnscaledStep()));
+        else if (isFast) clock.SetScale(1);
+        isFast = hurries;
     }
 
     static bool IsTapped() {

@@ -5,7 +5,7 @@ namespace Engine {
 
 void Clock::Advance(float seconds) {
     ++frame;
-    unscaledStep = std::min(seconds, MAX_STEP / std::max(scale, 1.f));
+    unscaledStep = std::min(seconds, MAX_STEP);
     time += Step();
     realTime += seconds;
 }

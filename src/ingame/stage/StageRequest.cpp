@@ -171,7 +171,7 @@ static void SetTreasure(const Net::ResultTreasure& treasure) {
 
 template<class Response>
 static void SavePlayer(const Response& response) {
-    if (response.User) Data().SaveUser(response.User);
+    if (response.User) SaveUser(response.User);
     Data().UserChara.Save(response.UserCharas);
 }
 

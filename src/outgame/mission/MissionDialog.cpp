@@ -160,7 +160,7 @@ void MissionDialog::UpdateMissionBadge() {
         UImissions[i].badge->Show(int(count));
         sum += int(count);
     }
-    Data().Badge->SetMissionClearCount(sum);
+    Badges().SetMissionClearCount(sum);
 }
 
 // The header shows a reward that can still be won.

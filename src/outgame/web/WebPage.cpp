@@ -45,13 +45,6 @@ void WebPage::Follow(const std::string& link) {
 
 // ---- Showing it
 
-void WebPage::OnWake() { mostHeight = window->sizeDelta.y; }
-
-void WebPage::OnLateFrame() {
-    const float frame = window->Size().y - scrollView->Rectangle().Size().y;
-    window->sizeDelta.y = std::clamp(scrollView->content->Size().y + frame, leastHeight, mostHeight);
-}
-
 void WebPage::Empty() {
     Utility::DestroyChildren(scrollView->content->Object());
     pictures.clear();

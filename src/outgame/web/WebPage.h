@@ -13,8 +13,7 @@ namespace Orbwell {
 
 struct PageBlock;
 
-// Shows a page from the web: its texts and pictures, one below the other, and its links as buttons. Its window is as
-// high as they need.
+// Shows a page from the web: its texts and pictures, one below the other, and its links as buttons.
 class WebPage : public Behaviour {
 public:
     // May add to the request for a page or a picture, and hears which page asks for it. The game asks for the first
@@ -30,8 +29,6 @@ public:
     void Clear();
 
 protected:
-    void OnWake() override;
-    void OnLateFrame() override;
     void OnDestroy() override { call.Cancel(); }
 
 private:
@@ -43,9 +40,6 @@ private:
     void Follow(const std::string& link);
 
     Ref<ScrollView> scrollView;
-    Ref<RectTransform> window;
-    float leastHeight = 380;
-    float mostHeight = 0;  // as it is made
     Template<Label> textTemplate, headingTemplate;
     Template<Button> linkTemplate;
     Template<RawImage> pictureTemplate;
@@ -54,8 +48,7 @@ private:
     HttpCall call;
     std::vector<Shared<Texture>> pictures;  // that are shown
 
-    REFLECT(WebPage, Behaviour, scrollView, window, leastHeight, textTemplate, headingTemplate, linkTemplate,
-            pictureTemplate)
+    REFLECT(WebPage, Behaviour, scrollView, textTemplate, headingTemplate, linkTemplate, pictureTemplate)
 };
 
 }

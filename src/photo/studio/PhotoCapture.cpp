@@ -139,7 +139,7 @@ void PhotoCapture::Report() {
     api.Param.CharaIds = studio->PosedCharaIds();
     api.Param.FrameId = studio->FrameId();
     api.onSuccess.Add([](Net::CameraExecResponse& response) {
-        if (response.Badge && Data().Badge) Data().Badge->SetMissionClearCount(response.Badge->MissionClearCount);
+        if (response.Badge) Badges().SetMissionClearCount(response.Badge->MissionClearCount);
     });
     Net::NetworkManager::I()->Request(api);
 }

@@ -83,7 +83,7 @@ Routine TicketShopDialog::RecoverFromCoin() {
     const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
 
-    if (answer.value.User) Data().SaveUser(answer.value.User);
+    if (answer.value.User) SaveUser(answer.value.User);
     OnPaid();
     coinEffect->Play();
     co_await Until([this] { return !coinEffect->IsPlaying(); });

@@ -4,7 +4,6 @@
 #include "core/util/Utility.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
@@ -159,7 +158,7 @@ Routine ResultState_Battle::CreatePointDetailElements() {
         const auto pattern = co_await LoadOptional<GameObject>(fmt::format("BattleEvent_PointDetailElement_{}", kind));
         if (!pattern.value) continue;
         Ref<Sprite> icon;
-        const auto own = Data().Chara.Get(GlobalDataManager::I()->User().CharaId);
+        const auto own = Data<CharaData>().Get(GlobalDataManager::I()->User().CharaId);
         if (own && source.Type == STANDBY_BONUS)
             icon = (co_await LoadOptional<Sprite>(own->SpriteLowAssetName())).value;
         GameObject& element = Utility::InstantiateSceneObject(*pattern.value, Panel(), false);
@@ -235,7 +234,7 @@ Routine ResultState_Battle::OpenItemGetDialog() {
             {.headerText = result.RewardDescription, .headerSprite = panel->SpriteItemGetDialogHeader});
         co_await NextFrame();
     }
-    if (const auto& badge = Data().Badge) badge->AddUserPresentCount(int(result.RewardItems.size()));
+    Badges().AddUserPresentCount(int(result.RewardItems.size()));
 }
 
 void ResultState_Battle::OnExit(IState*) {

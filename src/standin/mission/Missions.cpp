@@ -55,7 +55,8 @@ struct Missions : Net::Model<Missions> {
     std::vector<Shared<Net::Mission>> Each() const;
     Shared<Net::Mission> Find(int id) const;
     const MissionNote* NoteOn(int missionId) const;
-    Net::List<Net::Mission> Count(MissionDeed deed, int eventId = 0);  // gives those that have moved on
+    // Gives those that have moved on.
+    Net::List<Net::Mission> Count(MissionDeed deed, int eventId = 0, int missionId = 0);
 };
 
 SERIALIZER(MissionNote, MissionId, Link, Message, Show, EndAt)
@@ -132,12 +133,12 @@ static void Achieve(Net::Mission& mission) {
     AddRankingPoints(mission.EventId, mission.RewardItem->Amount);
 }
 
-// With an event, only its own.
-Net::List<Net::Mission> Missions::Count(MissionDeed deed, int eventId) {
+// With an event, only its own; with a mission, only that one.
+Net::List<Net::Mission> Missions::Count(MissionDeed deed, int eventId, int missionId) {
     Net::List<Net::Mission> moved;
     for (const auto& mission : Each()) {
         if (MissionDeed(mission->Category) != deed || mission->State != MissionState::NotAchieved || IsOver(*mission) ||
-            (eventId && mission->EventId != eventId))
+            (eventId && mission->EventId != eventId) || (missionId && mission->Id != missionId))
             continue;
         if (++mission->CurrentCount >= mission->RequiredCount) Achieve(*mission);
         moved.Add(mission);
@@ -233,8 +234,7 @@ static void ListMissions(const Net::GameMissionListRequest&, Net::GameMissionLis
 static void FollowMission(const Net::GameMissionActionRequest& request, Net::GameMissionActionResponse& response) {
     const MissionNote* const note = Missions::I().NoteOn(request.MissionId);
     if (!note || note->Link.empty()) throw StandIn::Refusal{.message = "这个任务没有去处"};
-    const auto mission = Missions::I().Find(request.MissionId);
-    if (MissionDeed(mission->Category) == MissionDeed::Visit) Missions::I().Count(MissionDeed::Visit);
+    Missions::I().Count(MissionDeed::Visit, 0, Missions::I().Find(request.MissionId)->Id);
     response.Action = note->Link;
 }
 

@@ -72,7 +72,7 @@ void StreetFriendPomm::OnUpdate() {
         Quest->GetRemainTime() > 0)
         return;
     EndVisit();
-    if (IsQuestComplete) Controller().CreateSetState(State::FRIEND_POMM_TIME_OUT_LEAVE);
+    if (!IsQuestComplete) Controller().CreateSetState(State::FRIEND_POMM_TIME_OUT_LEAVE);
 }
 
 // The friend may have sent the next one already.

@@ -1,6 +1,5 @@
 #include "town/street/StreetPommManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Random.h"
 #include "engine/object/World.h"
@@ -52,7 +51,7 @@ static Shared<Net::TapGame> OfferedGame() {
 Routine StreetPommManager::CreateStreetPomms(int charaId) {
     const auto street = StreetManager::I();
     const auto game = OfferedGame();
-    const int myCharaId = Data().GetUser()->CharaId;
+    const int myCharaId = GlobalDataManager::I()->User().CharaId;
     if (charaId == myCharaId) charaId = 0;
     std::vector<int> known{myCharaId};
     if (charaId) known.push_back(charaId);
@@ -159,7 +158,7 @@ Routine StreetPommManager::PlacePomm(Ref<TownPomm> placed, int charaId, Range ra
 
 int StreetPommManager::GetRandomCharaId(const std::vector<int>& others) const {
     std::vector<int> free;
-    for (const Net::UserChara& own : Data().UserChara) {
+    for (const Net::UserChara& own : Data<UserCharaData>()) {
         const bool isHere = std::ranges::any_of(GetAllPomm(), [&](const auto& pomm) {
             return pomm->CharaId() == own.CharaId && !Ref<StreetFriendPomm>::From(pomm);
         });

@@ -2,6 +2,7 @@
 #include "core/time/Time.h"
 #include "core/util/SceneObjects.h"
 #include "engine/tween/Tween.h"
+#include "ui/fit/SnugWindow.h"
 
 namespace Orbwell {
 
@@ -20,6 +21,7 @@ void ScrollList::Build(int itemCount) {
     scrollView->StopMovement();
     bar.Take(*scrollView, m_Axis);
 
+    if (const auto window = Object().GetComponent<SnugWindow>()) window->Stretch();
     Measure(m_ShouldUseViewport && scrollView->viewport ? scrollView->viewport->Size() : Rectangle().Size());
     CreatePoolItems(itemCount);
     RefillItems(false);

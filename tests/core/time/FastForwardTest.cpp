@@ -40,6 +40,8 @@ TEST_F(FastForwardTest, ATapHurriesAShowToItsEnd) {
 
     const Guard skipped = FastForward::Allow(true);
     EXPECT_TRUE(IsFast());
+    world.Frame(1);
+    EXPECT_FLOAT_EQ(world.clock.Step(), Clock::MAX_STEP);  // as after any frame that takes long
 }
 
 }

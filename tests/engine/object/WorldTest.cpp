@@ -47,10 +47,6 @@ TEST_F(WorldTest, GameTimeIsScaledAndItsStepsAreLimited) {
     EXPECT_EQ(world.clock.UnscaledStep(), 0.1f);
     EXPECT_FLOAT_EQ(float(world.clock.Time()), 0.05f);
     EXPECT_EQ(world.clock.RealTime(), 3);
-
-    world.clock.SetScale(3);
-    world.Frame(3);
-    EXPECT_FLOAT_EQ(world.clock.Step(), 0.1f);
 }
 
 TEST_F(WorldTest, MessagesComeFromAnyThreadAndUnknownOnesAreLogged) {

@@ -1,4 +1,5 @@
 #include "model/event/EventTop.h"
+#include "model/map/Map.h"
 #include "model/mission/AdMission.h"
 #include "model/mission/GameMission.h"
 #include "model/player/Badge.h"
@@ -76,6 +77,17 @@ TEST_F(MissionDialogTest, AMissionCanLeadToAnotherTab) {
         const auto dialog = Hub().OutgameDialog()->Find<MissionDialog>();
         return dialog && dialog->IsOpened() && IsShown(*dialog, "Box/Special/On");
     }));
+}
+
+TEST_F(MissionDialogTest, TheHeaderShowsAKindOfRewardOnlyWhileItCanBeWon) {
+    const auto shown = All().Data.MissionIconInfo = std::make_shared<Net::MissionIconInfo>();
+    shown->PickupRewardAssetName = "outgame_icon_mission_dia";
+    for (const auto kind : {Net::ItemType::Gold, Net::ItemType::Medal}) {
+        shown->PickupRewardType = kind;
+        Tap(Open(UIMissionType::Special), "Box/Close");
+        Frames(60);
+        EXPECT_EQ(shown->PickupRewardAssetName.empty(), kind == Net::ItemType::Medal);
+    }
 }
 
 TEST_F(MissionDialogTest, ARewardIsReceivedOnceAndARefusalTakesNothingAway) {

@@ -4,6 +4,7 @@
 #include "outgame/hub/HubWorld.h"
 #include "outgame/shop/points/PaymentPointExchangeConfirmDialog.h"
 #include "outgame/shop/points/PaymentPointExchangeDialog.h"
+#include "standin/AskStandIn.h"
 #include "standin/shop/Orders.h"
 #include "standin/world/Player.h"
 

@@ -73,6 +73,25 @@ TEST_F(ScrollListTest, AFewItemsShowALongListWhereverItIsScrolled) {
     EXPECT_EQ(Story(list).substr(0, 10), "993@99350 ");
 }
 
+// One that was small for a few rows has enough of them when there are many.
+TEST_F(ScrollListTest, ItsWindowIsAsHighAsItsRowsNeed) {
+    Make().Object().Destroy();
+    world.templates.Describe("TestWindow", R"({"children": [{"name": "Box", "size": [200, 500], "children": [
+        {"name": "List", "template": "TestList", "anchor": "Fill", "size": [0, -150],
+         "SnugWindow": {"window": "Box", "leastHeight": 300, "keepsTop": true}}]}]})");
+    GameObject& box = *Instantiate("TestWindow", scene).Find("Box");
+    TestList& list = *box.FindComponent<TestList>();
+    const float top = RectOf(box).WorldCorners()[1].y;
+    for (const auto& [rows, height, items] : {std::tuple(1, 300, 1), {2, 350, 2}, {1000, 500, 7}, {3, 450, 3}}) {
+        Fill(list, rows);
+        EXPECT_EQ(RectOf(box).Size().y, height) << rows;
+        EXPECT_EQ(list.EnablePoolCount(), items) << rows;
+        EXPECT_NEAR(RectOf(box).WorldCorners()[1].y, top, 0.01f) << rows;
+    }
+    list.Object().SetActive(false);
+    EXPECT_EQ(RectOf(box).Size().y, 500);
+}
+
 TEST_F(ScrollListTest, AGridEndsWithAPartOfARow) {
     TestList& list = Make(R"({"m_ConstraintCount": 2, "m_Spacing": [0, 10], "m_Padding": {"top": 5, "bottom": 7}})");
     Fill(list, 3);

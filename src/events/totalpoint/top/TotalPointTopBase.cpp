@@ -136,7 +136,7 @@ void TotalPointTopBase::SetupScreen() {
     if (const auto key = screen->TeamButton(); key && IsTeamEvent()) key->ShowTeam(*eventTopResponse->UserEventTeam);
     if (eventTopResponse->Badge) Data().Badge = eventTopResponse->Badge;
     OutGameUI::I()->Header()->UpdateMenuBadge();
-    screen->SetBadgeCount(Data().Badge ? Data().Badge->MissionClearCount : 0);
+    screen->SetBadgeCount(Badges().MissionClearCount);
     SetupStandByPomms();
 }
 

@@ -98,7 +98,7 @@ Routine PaymentPointExchangeDialog::RequestExchange(Shared<Net::PaymentPointItem
     if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
     offers = SharesOf(answer.value.PaymentPointItems);
     Data().SetUserPaymentPoint(answer.value.UserPaymentPoint);
-    Data().Badge->SetUserPresentCount(answer.value.UserPresentCount);
+    Badges().SetUserPresentCount(answer.value.UserPresentCount);
     co_await ShowItemGet(offer, answer.value);
 }
 

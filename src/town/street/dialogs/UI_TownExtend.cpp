@@ -88,7 +88,7 @@ Routine UI_TownExtend::Extend() {
 
     const Guard covered = Waiting::Covered();
     OutGameUI::I()->Header()->UseCoin(StreetManager::I()->Top().AddToBuildCountCoin);
-    if (answer.value.User) Data().SaveUser(answer.value.User);
+    if (answer.value.User) SaveUser(answer.value.User);
     StreetManager::I()->SaveExtension(answer.value);
     PlaySE(SE_ID::USE_COIN);
     co_await Ask<>([&](auto played) {
