@@ -124,9 +124,14 @@ Routine GameManager::JudgeFinishByNormal() {
         if (!IsPlayingMode()) continue;
         if (!isSkillPlaying && MissionManager::I()->IsCompleteStage()) break;
         if (isSkillPlaying || restShootCount > 0) IsSecond = false;  // else a continue has brought only a skill
-        if (isSkillPlaying || IsSecond || !IsOutOfMoves()) steadyTime = 0;
-        else if (MayOfferContinue()) hurried.GiveBack(), co_await GameFinishFailed();
-        else steadyTime += Time::DeltaTime();
+        if (isSkillPlaying || IsSecond || !IsOutOfMoves()) {
+            steadyTime = 0;
+        } else if (MayOfferContinue()) {
+            hurried.GiveBack();
+            co_await GameFinishFailed();
+        } else {
+            steadyTime += Time::DeltaTime();
+        }
     }
 }
 
