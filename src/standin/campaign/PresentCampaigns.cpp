@@ -36,8 +36,7 @@ PresentCampaigns& PresentCampaigns::I() { return StandIn::I().Kept<PresentCampai
 // Tickets that are left are good for the next one, too.
 static void PassCampaign() {
     PresentCampaigns& now = PresentCampaigns::I();
-    const bool wasClockAhead = now.EndAt.ToUtc() > CAMPAIGN_TERM.EndAt();
-    if (!CAMPAIGN_TERM.Passed() && !wasClockAhead) return;
+    if (!CAMPAIGN_TERM.HasPassed(now.EndAt)) return;
     const int left = now.Tickets;
     BeginAnew(now, "presentcampaigns", CAMPAIGN_TERM.BeganAt());
     now.Tickets += left;

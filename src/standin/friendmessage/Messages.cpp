@@ -23,9 +23,7 @@ FriendMessages& FriendMessages::I() { return StandIn::I().Kept<FriendMessages>("
 // When one campaign is over, the next begins.
 static void PassCampaign() {
     FriendMessages& all = FriendMessages::I();
-    if (!all.Running) return;
-    const bool wasClockAhead = all.Campaign(all.Running)->EndAt.ToUtc() > CAMPAIGN_TERM.EndAt();
-    if (!CAMPAIGN_TERM.Passed() && !wasClockAhead) return;
+    if (!all.Running || !CAMPAIGN_TERM.HasPassed(all.Campaign(all.Running)->EndAt)) return;
     const int next = all.Running % int(all.Campaigns.size()) + 1;
     BeginAnew(all, "friendmessages", CAMPAIGN_TERM.BeganAt());
     all.Running = next;

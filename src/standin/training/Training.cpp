@@ -126,8 +126,7 @@ static void TakeCharaBack(const Net::FriendCharaTrainingReturnCharaRequest& requ
 
 static void PassTraining() {
     Training& now = Training::I();
-    const bool wasClockAhead = now.EndAt.ToUtc() > TRAINING_TERM.EndAt();
-    if (TRAINING_TERM.Passed() || wasClockAhead) {
+    if (TRAINING_TERM.HasPassed(now.EndAt)) {
         if (Net::UserChara* const chara = ThePlayer().Owned(now.CharaId))
             Player::GiveExperience(*chara, EXP_OF_A_PLAY * now.PlaysWithOurs());
         BeginAnew(now, "training", TRAINING_TERM.BeganAt());

@@ -74,6 +74,8 @@ int Term::Passed() const {
     return std::max(terms - std::exchange(note.Terms, terms), 0);
 }
 
+bool Term::HasPassed(DateTime endOfRecord) const { return Passed() > 0 || endOfRecord.ToUtc() > EndAt(); }
+
 void PayOut(const Net::IItemIconData& reward, const std::string& comment) {
     Presents::I().Send(reward, comment);
     TermNotes::I().HasPaid = true;

@@ -35,6 +35,10 @@ struct Term {
     // How many are over since this was asked last.
     int Passed() const;
 
+    // The same for a record with an end of its own: where that lies behind the present term's, a clock was ahead as it
+    // began.
+    bool HasPassed(DateTime endOfRecord) const;
+
     // As if the player had first looked so many days after its begin.
     void BeginAnew(int daysBefore) const;
 };

@@ -10,7 +10,6 @@
 #include "model/map/AttractionTop.h"
 #include "model/pass/YbBattlePass.h"
 #include "model/player/User.h"
-#include "model/stage/AttractionFinish.h"
 #include "standin/AskStandIn.h"
 #include "standin/inbox/Presents.h"
 #include "standin/shop/SeasonPass.h"
@@ -116,29 +115,20 @@ void PlayEvent(int eventId) {
     AskStandIn(finish);
 }
 
-void WinStages() {
-    Net::AttractionFinishApi win;
-    win.Param.StageId = 11001;
-    win.Param.MissionValue = 1000;
-    for (int wins = 0; wins < 5; ++wins) AskStandIn(win);
-}
-
 INSTANTIATE_TEST_SUITE_P(
     All, EarningTest,
     testing::Values(
-        Earning{"WeekTreasures",
-                [] {
-                    for (int time = 0; time < 3; ++time) WinStages();
-                },
-                7, "上周的神秘宝藏", "金币 ×300, 门票 ×1, 金币 ×500, 钻石 ×20, "},
+        Earning{"WeekTreasures", [] { WinStages(15); }, 7, "上周的神秘宝藏",
+                "金币 ×300, 门票 ×1, 金币 ×500, 钻石 ×20, "},
         Earning{"SeasonPass",
                 [] {
                     SeasonPass::I().Season->PassManage->PassRank = 2;
                     ThePlayer().User->PassScore = 130;
                 },
                 19, "上一季", "钻石 ×10, 门票 ×1, 金币 ×2000, 特技大加速 ×2, 抽取券 ×1, "},
-        Earning{"DailyMissions", &WinStages, 1, "每日任务", "金币 ×300, 门票 ×1, "},
-        Earning{"SpecialMissions", &WinStages, 1, "限时任务", "钻石 ×20, ", "庆典贴纸 ×30, 庆典贴纸 ×50, 金币 ×800, "},
+        Earning{"DailyMissions", [] { WinStages(5); }, 1, "每日任务", "金币 ×300, 门票 ×1, "},
+        Earning{"SpecialMissions", [] { WinStages(5); }, 1, "限时任务", "钻石 ×20, ",
+                "庆典贴纸 ×30, 庆典贴纸 ×50, 金币 ×800, "},
         Earning{"DailyRanking", [] { PlayEvent(RANKING); }, 5, "春风排名赛",
                 "金币 ×1500, 金币 ×1500, 门票 ×1, 金币 ×2000, "},
         Earning{"TeamMatch", [] { PlayEvent(MATCH); }, 5, "噗噗团队赛", "金币 ×1000, 金币 ×2000, "},
