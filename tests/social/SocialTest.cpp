@@ -1,7 +1,6 @@
 #include <fstream>
 #include "data/DataWorld.h"
-#include "model/social/ExternalFriend.h"
-#include "model/social/ExternalServiceFriendCampaign.h"
+#include "model/social/ExternalFriendInvite.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendCampaign.h"
 #include "platform/kolo/KoloManager.h"
@@ -59,18 +58,6 @@ TEST_F(SocialTest, ACampaignKnowsForWhomItStillCounts) {
     EXPECT_TRUE(campaign.IsFriendCampainTarget(8));
     EXPECT_FALSE(campaign.IsFriendCampainTarget(7));
     EXPECT_TRUE(campaign.IsFriendCampainTarget(7 + (std::int64_t(1) << 32)));
-
-    ExternalFriendTopResponse top;
-    EXPECT_FALSE(top.IsSendTicketCampaignTarget("a"));
-    top.SendTicketCampaign = std::make_shared<ExternalServiceFriendCampaign>();
-    top.SendTicketCampaign->CampaignType = ExternalServiceFriendCampaignType::SendTicket;
-    EXPECT_FALSE(top.IsSendTicketCampaignTarget("a"));
-    top.SendTicketCampaign->CampaignType = ExternalServiceFriendCampaignType::InviteFriendNormal;
-    top.SendTicketCampaign->FinishExternalFriendUserIds = {"done"};
-    top.SentTicketExternalServiceUserIds = {"sent"};
-    for (const auto& [id, isTarget] :
-         std::map<std::string, bool>{{"a", true}, {"", false}, {"done", false}, {"sent", false}})
-        EXPECT_EQ(top.IsSendTicketCampaignTarget(id), isTarget) << id;
 }
 
 TEST_F(SocialTest, TheGameRemembersThePlayersAccountsElsewhere) {

@@ -14,11 +14,5 @@ SERIALIZER(UserAgreeTermsRequest)
 SERIALIZER(UserAgreeTermsResponse)
 SERIALIZER(GameAcceptForceConfirmRequest, ForceConfirmId)
 SERIALIZER(GameAcceptForceConfirmResponse, IsConfirmed)
-SERIALIZER(GameExamineRequest)
-SERIALIZER(GameExamineResponse, IsExamine)
-SERIALIZER(GameTotalFileSizeRequest, FilePathList)
-SERIALIZER(GameTotalFileSizeResponse, Size)
-SERIALIZER(DebugGoldAddGoldRequest, ItemId, PurchaseType)
-SERIALIZER(DebugGoldAddGoldResponse, User, IsSuccess)
 
 }

@@ -5,7 +5,6 @@
 namespace Orbwell::Net {
 
 struct ForceConfirmDialog;
-struct User;
 struct YbCharaSupport;
 struct YbConstant;
 struct YbInstructionItem;
@@ -65,42 +64,11 @@ struct GameAcceptForceConfirmResponse : Model<GameAcceptForceConfirmResponse> {
     bool IsConfirmed = false;  // not where the server's documents have changed meanwhile
 };
 
-// ---- For tools and trials
-
-struct GameExamineRequest : Model<GameExamineRequest> {};
-
-struct GameExamineResponse : Model<GameExamineResponse> {
-    bool IsExamine = false;
-};
-
-struct GameTotalFileSizeRequest : Model<GameTotalFileSizeRequest> {
-    List<std::string> FilePathList;
-};
-
-struct GameTotalFileSizeResponse : Model<GameTotalFileSizeResponse> {
-    int Size = 0;
-};
-
-// Only a server for trials has it.
-struct DebugGoldAddGoldRequest : Model<DebugGoldAddGoldRequest> {
-    std::optional<std::string> ItemId;
-    int PurchaseType = 0;
-};
-
-struct DebugGoldAddGoldResponse : Model<DebugGoldAddGoldResponse> {
-    Shared<Net::User> User;
-    bool IsSuccess = false;
-};
-
 ENDPOINT(GameProvisionApi, GameProvisionRequest, GameProvisionResponse, Get, "/api/game/provision", ignoreVerify)
 ENDPOINT(GameInitialAssetsApi, GameInitialAssetsRequest, GameInitialAssetsResponse, Get, "/api/game/initial-assets")
 ENDPOINT(UserAgreeTermsApi, UserAgreeTermsRequest, UserAgreeTermsResponse, Post, "/api/user/agree-terms", authorize)
 ENDPOINT(GameAcceptForceConfirmApi, GameAcceptForceConfirmRequest, GameAcceptForceConfirmResponse, Post,
          "/api/game/accept-force-confirm", authorize)
 ENDPOINT(GameExcelConfigApi, GameExcelConfigRequest, GameExcelConfigResponse, Get, "/api/game/excel-config")
-ENDPOINT(GameExamineApi, GameExamineRequest, GameExamineResponse, Get, "/api/game/examine")
-ENDPOINT(GameTotalFileSizeApi, GameTotalFileSizeRequest, GameTotalFileSizeResponse, Get, "/api/game/total-file-size")
-ENDPOINT(DebugGoldAddGoldApi, DebugGoldAddGoldRequest, DebugGoldAddGoldResponse, Post, "/debug-api/gold/add-gold",
-         authorize)
 
 }

@@ -5,11 +5,8 @@ namespace Orbwell::Net {
 
 SERIALIZER(LimitedTermItem, Id, Type, AttractionTopAssetName, RewardAssetName, DialogMessage, ExpiredAt, NextActiveAt)
 
-SERIALIZER(LimitedTermItemEffect, IconAssetName, Descriptions)
 SERIALIZER(LimitedTermItemListRequest, NoDelay)
 SERIALIZER(LimitedTermItemListResponse, LimitedTermItems)
-SERIALIZER(LimitedTermItemEffectListRequest)
-SERIALIZER(LimitedTermItemEffectListResponse, LimitedTermItemEffects)
 
 bool LimitedTermItem::HasActivated() const { return NextActiveAt < GlobalDataManager::I()->Now(); }
 bool LimitedTermItem::HasExpired() const { return ExpiredAt <= GlobalDataManager::I()->Now(); }

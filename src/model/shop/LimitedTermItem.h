@@ -19,11 +19,6 @@ struct LimitedTermItem : Model<LimitedTermItem> {
     bool IsActiveNow() const { return HasActivated() && !HasExpired(); }
 };
 
-struct LimitedTermItemEffect : Model<LimitedTermItemEffect> {
-    std::string IconAssetName;
-    List<std::string> Descriptions;
-};
-
 struct LimitedTermItemListRequest : Model<LimitedTermItemListRequest> {
     bool NoDelay = false;  // a purchase has just brought some
 };
@@ -32,15 +27,7 @@ struct LimitedTermItemListResponse : Model<LimitedTermItemListResponse> {
     List<LimitedTermItem> LimitedTermItems;
 };
 
-struct LimitedTermItemEffectListRequest : Model<LimitedTermItemEffectListRequest> {};
-
-struct LimitedTermItemEffectListResponse : Model<LimitedTermItemEffectListResponse> {
-    List<LimitedTermItemEffect> LimitedTermItemEffects;
-};
-
 ENDPOINT(LimitedTermItemListApi, LimitedTermItemListRequest, LimitedTermItemListResponse, Get,
          "/api/limited-term-item/list", authorize)
-ENDPOINT(LimitedTermItemEffectListApi, LimitedTermItemEffectListRequest, LimitedTermItemEffectListResponse, Get,
-         "/api/limited-term-item/effect-list", authorize)
 
 }

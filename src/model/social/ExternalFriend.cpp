@@ -9,10 +9,6 @@ SERIALIZER(ExternalServiceReceivableTicket, Id, ExpiredAt)
 SERIALIZER(ExternalFriend, ExternalServiceUserId, NilIsNull(Friend), ReceivableTickets)
 SERIALIZER(ExternalServiceSendTicketSummary, RestSendableCount, MaxSendableCount, CurrentSentCount, TargetSendCount,
            RewardThemeText, NilIsNull(RewardItem), NextResetAt)
-SERIALIZER(ExternalFriendTopRequest, ExternalServiceType)
-SERIALIZER(ExternalFriendTopResponse, Friends, SentTicketExternalServiceUserIds, IgnoreExternalServiceUserIds,
-           NilIsNull(SendTicketSummary), MaxListNum, MaxFollowableCount, CurrentFollowedCount,
-           NilIsNull(SendTicketCampaign), NilIsNull(ComebackCampaign), NilIsNull(Badge))
 SERIALIZER(ExternalFriendReceiveTicketRequest, ReceivableTicketIds, ExternalServiceType, ExternalFriendUserId)
 SERIALIZER(ExternalFriendReceiveTicketResponse, NilIsNull(User), NilIsNull(Friend))
 SERIALIZER(ExternalFriendSendTicketRequest, ExternalServiceType, ExternalFriendUserId)
@@ -28,15 +24,6 @@ std::string ExternalFriend::GetReceiveTicketRemainText() const {
 
 int ExternalServiceSendTicketSummary::RemainRewardCount() const {
     return TargetSendCount == 0 ? 0 : TargetSendCount - CurrentSentCount % TargetSendCount;
-}
-
-bool ExternalFriendTopResponse::IsSendTicketCampaignTarget(std::string_view externalUserId) const {
-    return SendTicketCampaign && SendTicketCampaign->IsInviteTargetUser(externalUserId) &&
-           std::ranges::count(SentTicketExternalServiceUserIds, externalUserId) == 0;
-}
-
-bool ExternalFriendTopResponse::IsTargetIgnoreServiceUserId(std::string_view userId) const {
-    return !userId.empty() && std::ranges::count(IgnoreExternalServiceUserIds, userId) > 0;
 }
 
 }

@@ -39,29 +39,6 @@ struct ExternalServiceSendTicketSummary : Model<ExternalServiceSendTicketSummary
     int RemainRewardCount() const;
 };
 
-struct ExternalFriendTopRequest : Model<ExternalFriendTopRequest> {
-    Net::ExternalServiceType ExternalServiceType{};
-};
-
-struct ExternalFriendTopResponse : Model<ExternalFriendTopResponse> {
-    List<ExternalFriend> Friends;
-    List<std::string> SentTicketExternalServiceUserIds;
-    List<std::string> IgnoreExternalServiceUserIds;
-    Shared<ExternalServiceSendTicketSummary> SendTicketSummary;
-    int MaxListNum = 0;
-    int MaxFollowableCount = 0;
-    int CurrentFollowedCount = 0;
-    Shared<ExternalServiceFriendCampaign> SendTicketCampaign;
-    Shared<ExternalServiceFriendCampaign> ComebackCampaign;
-    Shared<Net::Badge> Badge;
-
-    bool IsSendTicketCampaignTarget(std::string_view externalUserId) const;
-
-    // ---- Only other editions call these
-
-    bool IsTargetIgnoreServiceUserId(std::string_view userId) const;
-};
-
 struct ExternalFriendReceiveTicketRequest : Model<ExternalFriendReceiveTicketRequest> {
     List<int> ReceivableTicketIds;
     Net::ExternalServiceType ExternalServiceType{};
@@ -98,8 +75,6 @@ struct ExternalFriendRequestSendResponse : Model<ExternalFriendRequestSendRespon
     std::string KoloMessageTemplateText;
 };
 
-ENDPOINT(ExternalFriendTopApi, ExternalFriendTopRequest, ExternalFriendTopResponse, Get, "/api/external-friend/top",
-         authorize)
 ENDPOINT(ExternalFriendReceiveTicketApi, ExternalFriendReceiveTicketRequest, ExternalFriendReceiveTicketResponse, Post,
          "/api/external-friend/receive-ticket", authorize)
 ENDPOINT(ExternalFriendSendTicketApi, ExternalFriendSendTicketRequest, ExternalFriendSendTicketResponse, Post,

@@ -7,9 +7,5 @@ SERIALIZER(ExternalFriendInviteStatusResponse, AlreadyInviteExternalServiceUserI
 SERIALIZER(ExternalFriendInviteAchieveRequest, ExternalServiceType, ExternalFriendUserId, IsExistingUser,
            ExternalServiceFriendCampaignId)
 SERIALIZER(ExternalFriendInviteAchieveResponse, InviteCampaign, UserUpdateResource, RewardCharas, RewardItems, Badge)
-SERIALIZER(ExternalFriendInviteComebackStatusRequest, ExternalServiceFriendUserIds, ExternalServiceFriendCampaignId)
-SERIALIZER(ExternalFriendInviteComebackStatusResponse, Comeback)
-SERIALIZER(ExternalFriendInviteKoloRequest)
-SERIALIZER(ExternalFriendInviteKoloResponse, KoloMessageTemplateText, InviteCampaign)
 
 }

@@ -5,7 +5,6 @@
 namespace Orbwell::Net {
 
 struct ExternalServiceFriendCampaign;
-struct ExternalServiceFriendCampaignComeback;
 struct Item;
 struct ResultRewardChara;
 struct UserUpdateResource;
@@ -34,29 +33,9 @@ struct ExternalFriendInviteAchieveResponse : Model<ExternalFriendInviteAchieveRe
     Shared<Net::Badge> Badge;
 };
 
-struct ExternalFriendInviteComebackStatusRequest : Model<ExternalFriendInviteComebackStatusRequest> {
-    List<std::string> ExternalServiceFriendUserIds;
-    int ExternalServiceFriendCampaignId = 0;
-};
-
-struct ExternalFriendInviteComebackStatusResponse : Model<ExternalFriendInviteComebackStatusResponse> {
-    Shared<ExternalServiceFriendCampaignComeback> Comeback;
-};
-
-struct ExternalFriendInviteKoloRequest : Model<ExternalFriendInviteKoloRequest> {};
-
-struct ExternalFriendInviteKoloResponse : Model<ExternalFriendInviteKoloResponse> {
-    std::string KoloMessageTemplateText;
-    Shared<ExternalServiceFriendCampaign> InviteCampaign;
-};
-
 ENDPOINT(ExternalFriendInviteStatusApi, ExternalFriendInviteStatusRequest, ExternalFriendInviteStatusResponse, Get,
          "/api/external-friend-invite/status", authorize)
 ENDPOINT(ExternalFriendInviteAchieveApi, ExternalFriendInviteAchieveRequest, ExternalFriendInviteAchieveResponse, Post,
          "/api/external-friend-invite/achieve", authorize)
-ENDPOINT(ExternalFriendInviteComebackStatusApi, ExternalFriendInviteComebackStatusRequest,
-         ExternalFriendInviteComebackStatusResponse, Get, "/api/external-friend-invite/comeback-status", authorize)
-ENDPOINT(ExternalFriendInviteKoloApi, ExternalFriendInviteKoloRequest, ExternalFriendInviteKoloResponse, Get,
-         "/api/external-friend-invite/kolo", authorize)
 
 }

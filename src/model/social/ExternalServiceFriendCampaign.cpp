@@ -6,13 +6,7 @@ SERIALIZER(ExternalServiceFriendCampaignReward, InviteCount, Items, IsReceived, 
 SERIALIZER(ExternalServiceFriendCampaignRewardInfo, Rewards, NewsUrl)
 SERIALIZER(ExternalServiceFriendCampaign, Id, CampaignType, RemainingCount, FinishExternalFriendUserIds, BaseReward,
            RewardInfo, CurrentInviteCount, BannerPath, PopupPath)
-SERIALIZER(ExternalServiceFriendCampaignComebackUser, State, ExternalServiceUserId)
-SERIALIZER(ExternalServiceFriendCampaignComeback, KoloComebackMessageTemplateText, ComebackUsers)
 SERIALIZER(ExternalServiceFriendCampaignComebackRewardInfo, DialogMessages)
-SERIALIZER(ExternalFriendCampaignStatusRequest, ExternalServiceFriendCampaignId)
-SERIALIZER(ExternalFriendCampaignStatusResponse, IsJoined)
-SERIALIZER(ExternalFriendCampaignJoinRequest, ExternalServiceFriendCampaignId)
-SERIALIZER(ExternalFriendCampaignJoinResponse, AuthUri)
 
 bool ExternalServiceFriendCampaign::IsOpeningCampaign() const {
     return RemainingCount > 0 || CampaignType == ExternalServiceFriendCampaignType::InviteFriendNormal;

@@ -7,7 +7,6 @@ namespace Orbwell::Net {
 struct Item;
 
 ENUM(ExternalServiceFriendCampaignType, int, SendTicket = 1, InviteFriendPointConnect = 2, InviteFriendNormal = 3)
-ENUM(ExternalServiceFriendCampaignComebackState, int, CanInvite = 1, Invited = 2, Comeback = 3)
 
 // A number of invitations, and what they bring.
 struct ExternalServiceFriendCampaignReward : Model<ExternalServiceFriendCampaignReward> {
@@ -36,43 +35,15 @@ struct ExternalServiceFriendCampaign : Model<ExternalServiceFriendCampaign> {
 
     int GetKey() const { return int(CampaignType); }
     bool IsOpeningCampaign() const;
+
+    // ---- Only other editions call these
+
     bool IsInviteTargetUser(std::string_view externalUserId) const;
-};
-
-struct ExternalServiceFriendCampaignComebackUser : Model<ExternalServiceFriendCampaignComebackUser> {
-    ExternalServiceFriendCampaignComebackState State{};
-    std::string ExternalServiceUserId;
-};
-
-struct ExternalServiceFriendCampaignComeback : Model<ExternalServiceFriendCampaignComeback> {
-    std::string KoloComebackMessageTemplateText;
-    List<ExternalServiceFriendCampaignComebackUser> ComebackUsers;
 };
 
 // For a player who has come back on a friend's invitation: the map shows one dialog for each.
 struct ExternalServiceFriendCampaignComebackRewardInfo : Model<ExternalServiceFriendCampaignComebackRewardInfo> {
     List<std::string> DialogMessages;
 };
-
-struct ExternalFriendCampaignStatusRequest : Model<ExternalFriendCampaignStatusRequest> {
-    int ExternalServiceFriendCampaignId = 0;
-};
-
-struct ExternalFriendCampaignStatusResponse : Model<ExternalFriendCampaignStatusResponse> {
-    bool IsJoined = false;
-};
-
-struct ExternalFriendCampaignJoinRequest : Model<ExternalFriendCampaignJoinRequest> {
-    int ExternalServiceFriendCampaignId = 0;
-};
-
-struct ExternalFriendCampaignJoinResponse : Model<ExternalFriendCampaignJoinResponse> {
-    std::string AuthUri;  // where the phone completes it
-};
-
-ENDPOINT(ExternalFriendCampaignStatusApi, ExternalFriendCampaignStatusRequest, ExternalFriendCampaignStatusResponse,
-         Get, "/api/external-friend/campaign-status", authorize)
-ENDPOINT(ExternalFriendCampaignJoinApi, ExternalFriendCampaignJoinRequest, ExternalFriendCampaignJoinResponse, Get,
-         "/api/external-friend/campaign-join", authorize)
 
 }

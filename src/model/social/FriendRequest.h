@@ -53,13 +53,6 @@ struct FriendRequestSentResponse : Model<FriendRequestSentResponse> {
     List<Friend> Friends;
 };
 
-struct FriendRequestGenerateUrlRequest : Model<FriendRequestGenerateUrlRequest> {};
-
-struct FriendRequestGenerateUrlResponse : Model<FriendRequestGenerateUrlResponse> {
-    std::string Url;
-    DateTime ExpiresAt;
-};
-
 struct FriendRequestConfirmByCodeRequest : Model<FriendRequestConfirmByCodeRequest> {
     std::optional<std::string> Code;
 };
@@ -87,8 +80,6 @@ ENDPOINT(FriendRequestReceivedApi, FriendRequestReceivedRequest, FriendRequestRe
          "/api/friend-request/received", authorize)
 ENDPOINT(FriendRequestSentApi, FriendRequestSentRequest, FriendRequestSentResponse, Get, "/api/friend-request/sent",
          authorize)
-ENDPOINT(FriendRequestGenerateUrlApi, FriendRequestGenerateUrlRequest, FriendRequestGenerateUrlResponse, Post,
-         "/api/friend-request/generate-url", authorize)
 ENDPOINT(FriendRequestConfirmByCodeApi, FriendRequestConfirmByCodeRequest, FriendRequestConfirmByCodeResponse, Post,
          "/api/friend-request/confirm-by-code", authorize)
 ENDPOINT(FriendRequestRegisterByCodeApi, FriendRequestRegisterByCodeRequest, FriendRequestRegisterByCodeResponse, Post,

@@ -1,0 +1,8 @@
+#include "unneeded/model/social/FriendRequestUrl.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(FriendRequestGenerateUrlRequest)
+SERIALIZER(FriendRequestGenerateUrlResponse, Url, ExpiresAt)
+
+}
