@@ -12,6 +12,7 @@
 #include "model/edition/YbWeekTreasuresIcon.h"
 #include "outgame/chara/list/UIListCharaIllustrate.h"
 #include "outgame/chara/window/UISetMyPomm.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/HubWorld.h"
 #include "standin/AskStandIn.h"
 #include "standin/StandIn.h"

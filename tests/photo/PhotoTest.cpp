@@ -9,6 +9,7 @@
 #include "model/photo/CameraFrame.h"
 #include "model/player/Badge.h"
 #include "outgame/chara/window/UISetMyPomm.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/HubWorld.h"
 #include "photo/posing/PhotoPommModel.h"
 #include "photo/posing/PhotoStudioMenu.h"

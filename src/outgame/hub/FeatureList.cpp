@@ -8,6 +8,7 @@
 #include "events/framework/standby/UIEventStandByPommDialog.h"
 #include "model/event/GameEvent.h"
 #include "model/stage/Stage.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"

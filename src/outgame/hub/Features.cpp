@@ -32,11 +32,15 @@ void Entrance::SetWanted(bool wanted) {
     Refresh();
 }
 
+void Entrance::SetPlace(HeaderPlace place) {
+    if (!places.empty()) SetWanted(std::ranges::count(places, place) > 0);
+}
+
 // A screen may hide it before it has woken, so it begins to listen at whichever comes first.
 void Entrance::Refresh() {
     if (const auto hub = OutGameUI::I(); hub && !std::exchange(isListening, true))
         hub->features.onChange.Add(this, &Entrance::Refresh);
-    Object().SetActive(isWanted && (feature == Feature::None || HasFeature(feature)));
+    Object().SetActive(isWanted && (feature == Feature::None || HasFeature(feature)) && (!isDue || isDue()));
 }
 
 }

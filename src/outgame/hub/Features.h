@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "outgame/hub/header/HeaderPlace.h"
 
 namespace Orbwell {
 
@@ -69,15 +70,21 @@ public:
     bool IsWanted() const { return isWanted; }
     bool IsShown() const { return Object().IsActive(); }
 
+    // For those of the header that name their places.
+    void SetPlace(HeaderPlace place);
+
+    std::function<bool()> isDue;  // what it waits for besides; none: nothing
+
 private:
     void OnWake() override { Refresh(); }
     void Refresh();
 
     Feature feature = Feature::None;  // none: it needs none
+    std::vector<HeaderPlace> places;
     bool isWanted = true;
     bool isListening = false;
 
-    REFLECT(Entrance, Behaviour, feature, isWanted)
+    REFLECT(Entrance, Behaviour, feature, places, isWanted)
 };
 
 }

@@ -12,6 +12,7 @@
 #include "outgame/banner/UIMiniBanner.h"
 #include "outgame/banner/UITimePickBanner.h"
 #include "outgame/hub/CharaStage.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"
@@ -24,6 +25,8 @@
 #include "ui/loading/OutGameShield.h"
 
 namespace Orbwell {
+
+OutGameUI::OutGameUI() : features(*new Features), ownFeatures(&features) {}
 
 void OutGameUI::Init() {
     OutGameShield::present = shield;

@@ -1,6 +1,5 @@
 #pragma once
 #include "outgame/hub/EventTeams.h"
-#include "outgame/hub/Features.h"
 #include "outgame/scene/OutGamePanelType.h"
 
 namespace Engine {
@@ -19,6 +18,7 @@ enum class BgmType : int;
 
 class CharaStage;
 class ElectedTreasureList;
+class Features;
 class GachaDirectionController;
 class MapManager;
 class MenuDialog;
@@ -41,7 +41,9 @@ class OutGameUI : public Singleton<OutGameUI>, public EventTeams {
 public:
     using Panel = OutGamePanelType;
 
-    Features features;
+    OutGameUI();
+
+    Features& features;
 
     static Ref<MapManager> ShownMap();  // null unless the map is the sub-scene
 
@@ -96,7 +98,6 @@ public:
     void HalfStopFadeOut(Action<> onComplete = {});
     void FadeIn(Action<> onComplete = {});
     bool IsFading() const;
-    void SetFadeCamera(Ref<Camera> camera);  // only needed for one that draws after all of ours
 
     // ---- The treasure shelf and the draws. False where the panel doesn't open
 
@@ -136,6 +137,7 @@ public:
     void Init3DCameraViewPort();
     Ref<RenderTexture> BreakTimeRenderTexture();  // made when first asked for
     void ReleaseBreakTimeTexture() { breakRenderTexture.reset(); }
+    void SetFadeCamera(Ref<Camera> camera);  // only needed for one that draws after all of ours
 
 private:
     static constexpr float CheckStartParamInterval = 30;
@@ -146,6 +148,7 @@ private:
     void OnFrame() override;
     void OnCloseTreasure();
 
+    const Shared<Features> ownFeatures;
     Ref<UIGlobalHeader> header;
     Ref<UIFooterControl> footer;
     Ref<UIOutGameDialog> dialog;

@@ -4,6 +4,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/save/PhotoStudioSaveData.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/map/dialog/AttractionLockDialog.h"
 #include "outgame/map/reward/ClearStarRewardListDialog.h"

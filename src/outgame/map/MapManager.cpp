@@ -15,6 +15,7 @@
 #include "model/stage/Stage.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/HeaderPlace.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/SceneMapParam.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
@@ -149,8 +150,7 @@ void MapManager::OpenAreaTop(MapState previous) {
     if (previous == MapState::GUIDE_LIST) dialog->CloseGuideList();
     if (previous == MapState::SCORE_ATTACK_TOP) LeaveScoreAttack();
 
-    SetGuideButtonsShown(true);
-    Header().SetActiveClearanceButton(true);
+    mapAttraction->ShowKeysOfPark();
     mapInput->SetHandleEnable(true);
     mapAttraction->SetEventButtonEnabled(true);
     PlayBGM(Net::BgmType::WorldMap);
@@ -182,13 +182,6 @@ void MapManager::ReturnToAttractions() {
 void MapManager::PlacePartner() {
     mapAttraction->CreateChara(GlobalDataManager::I()->User().CharaId);
     mapAttraction->AdditionalUI()->ShowBanner(0);
-}
-
-void MapManager::SetGuideButtonsShown(bool isShown) {
-    if (isShown) Header().ShowClearStar();
-    else Header().HideClearStar();
-    Header().ShowSwitchAttractionBtn(isShown);
-    Header().showTreasureBtn(isShown);
 }
 
 void MapManager::ShowAttractionDirection() {
@@ -265,8 +258,7 @@ void MapManager::OpenStageTop(MapState previous, int location) {
     if (previous == MapState::ATTRACTION_TOP)
         CommonUIManager::I()->ShowFade(Constant::COLOR_BLACK, LOADING_DIM_SECONDS, 0, LOADING_DIM);
 
-    SetGuideButtonsShown(false);
-    Header().SetActiveMissionButton(false);
+    ShowHeaderKeys(HeaderPlace::Elsewhere);
     mapAttraction->Close();
     if (param->gameEventData) gameEventData = param->gameEventData;
     if (gameEventData) return OpenGuideEvent(previous);
@@ -326,9 +318,7 @@ void MapManager::ShowStageSelect(int stageId) {
                {this, [this, stageId] { OnClickPlay(stageId); }});
     screen.Open();
 
-    SetGuideButtonsShown(false);
-    Header().SetActiveClearanceButton(false);
-    Header().SetActiveMissionButton(false);
+    ShowHeaderKeys(HeaderPlace::Elsewhere);
     Footer().HideAllButton();
 }
 
@@ -336,7 +326,8 @@ void MapManager::OnBackFromStageSelect() {
     if (gameEventData) ReturnToEventStageTop();
     ChangeState(MapState::STAGE_TOP);
     const auto attraction = GetAttraction(locationId);
-    Header().SetActiveClearanceButton(!IsOnChallengeMap() && attraction && attraction->isMapAttraction());
+    const bool hasRewards = !IsOnChallengeMap() && attraction && attraction->isMapAttraction();
+    ShowHeaderKeys(hasRewards ? HeaderPlace::Attraction : HeaderPlace::Elsewhere);
 }
 
 // The stage top has stayed behind it.
@@ -368,8 +359,7 @@ void MapManager::OnCloseEventScene() {
     HideBlur(0);
     if (gameEventData) return ShowInfo();
 
-    SetGuideButtonsShown(true);
-    Header().SetActiveClearanceButton(true);
+    mapAttraction->ShowKeysOfPark();
     mapAttraction->SetAdditionalUIEnabled(true);
     const bool hasOpened = mapAttraction->Open();  // which shows the news itself
     mapAttraction->SetEventButtonEnabled(true);

@@ -238,7 +238,6 @@ private:
     void LeaveStageTop();
     void ReturnToAttractions();
     void PlacePartner();
-    void SetGuideButtonsShown(bool isShown);
     void ShowAttractionDirection();
     Routine PlayAttractionDirection();
     void OpenGuideList();

@@ -15,6 +15,7 @@
 #include "model/player/User.h"
 #include "model/town/RequestCharaQuest.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/OutGameView.h"
 #include "outgame/map/MapManager.h"

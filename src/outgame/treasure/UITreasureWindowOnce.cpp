@@ -10,6 +10,7 @@
 #include "model/treasure/TreasureOpening.h"
 #include "model/treasure/TreasureTop.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/header/UIGlobalHeader.h"

@@ -7,6 +7,7 @@
 #include "events/reward/UIEventItemGetDialog.h"
 #include "model/player/RewardData.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/profile/ProfileVisit.h"
 #include "photo/segment/SceneKit.h"

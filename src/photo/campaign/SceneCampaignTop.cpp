@@ -6,7 +6,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/OutGameView.h"
 #include "outgame/hub/footer/UIFooterControl.h"
-#include "outgame/hub/header/MapButtons.h"
+#include "outgame/hub/header/HeaderPlace.h"
 #include "outgame/scene/EventSceneParams.h"
 #include "photo/campaign/CampaignTop.h"
 #include "photo/segment/SceneKit.h"
@@ -22,7 +22,7 @@ Routine SceneCampaignTop::PrepareSync() {
     const auto campaign = ParamAs<SceneCampaignParam>();
     if (!campaign) co_return;
     view = OutGameView{.dim = false}.Hide();
-    ShowMapButtons(false);
+    ShowHeaderKeys(HeaderPlace::Elsewhere);
     co_await MakeTop(campaign->campaignId);
 }
 
@@ -70,7 +70,7 @@ void SceneCampaignTop::Unload() {
     if (topManager) topManager->Close();
     view.GiveBack();
     if (!OutGameUI::IsValid()) return;
-    ShowMapButtons(true);
+    ShowHeaderKeys(HeaderPlace::Park);
     OutGameUI::I()->Footer()->ShowAllButton();
 }
 

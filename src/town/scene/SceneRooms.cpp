@@ -8,6 +8,7 @@
 #include "outgame/banner/UIMiniBanner.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/HeaderPlace.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 
 namespace Orbwell {
@@ -23,7 +24,7 @@ static UIFooterControl& Footer() { return *OutGameUI::I()->Footer(); }
 void RoomScene::SetUpBars() {
     SoundManager::I()->AddResourcesSE(SE_ID::POMM_FOOTSTEP);
     Header().UpdateHeader();
-    ShowHeaderWithMapButtons(false);
+    ShowHeader(HeaderPlace::Elsewhere);
     Footer().SelectFooterButton(Footer().MainStreetButton());
     if (HasFooter()) Footer().Show();
     else Footer().Hide();
@@ -54,7 +55,7 @@ void RoomScene::UnloadSE() {
 }
 
 void RoomScene::RestoreBars() {
-    ShowHeaderWithMapButtons(true);
+    ShowHeader(HeaderPlace::Park);
     Footer().DeSelectAllButton();
     Footer().Show();
 }
@@ -94,7 +95,7 @@ void SceneCollectionRoom::RestoreBars() {
 
 void SceneDecoViewer::SetUpBars() {
     RoomScene::SetUpBars();
-    Header().SetActiveMapButton(true);
+    ShowHeaderKeys(HeaderPlace::Decoration);
     UIMiniBanner& banners = *OutGameUI::I()->MiniBanner();
     banners.SetBannerData(UIMiniBanner::MiniBannerButtonPosition::Right, Data().MiniBannerRight);
     banners.SetBannerData(UIMiniBanner::MiniBannerButtonPosition::Left, nullptr);
@@ -114,7 +115,6 @@ void SceneDecoViewer::StepDeco(int step) {
 
 void SceneDecoViewer::RestoreBars() {
     RoomScene::RestoreBars();
-    Header().SetActiveMapButton(false);
     OutGameUI::I()->MiniBanner()->SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::HideState);
 }
 

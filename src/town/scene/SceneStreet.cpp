@@ -3,6 +3,7 @@
 #include "outgame/banner/UIMiniBanner.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/HeaderPlace.h"
 #include "outgame/hub/header/ParadePointWidget.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/web/UrlUtil.h"
@@ -10,14 +11,8 @@
 
 namespace Orbwell {
 
-static void ShowStreetButtons(bool shown) {
-    OutGameUI::I()->Header()->SetActiveShopCorrectionButton(shown);
-    OutGameUI::I()->Header()->SetActivePommCallButton(shown);
-}
-
 void SceneStreet::SetUpBars() {
-    ShowHeaderWithMapButtons(false);
-    ShowStreetButtons(true);
+    ShowHeader(HeaderPlace::Street);
     OutGameUI::I()->Header()->ParadePoint()->ShowParadePoint();
     const auto footer = OutGameUI::I()->Footer();
     footer->ShowAllButton();  // whoever comes from the castle or a preparation had only the partner's
@@ -27,8 +22,7 @@ void SceneStreet::SetUpBars() {
 }
 
 void SceneStreet::RestoreBars() {
-    ShowHeaderWithMapButtons(true);
-    ShowStreetButtons(false);
+    ShowHeader(HeaderPlace::Park);
     OutGameUI::I()->Header()->ParadePoint()->HideParadePoint();
     OutGameUI::I()->MiniBanner()->SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::HideState);
     OutGameUI::I()->Footer()->HidePommQuestMark();

@@ -2,6 +2,7 @@
 #include "core/sound/SoundBundles.h"
 #include "core/sound/SoundManager.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/header/HeaderPlace.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "town/SE_ID.h"
 #include "town/scene/TownMove.h"
@@ -33,15 +34,9 @@ void TownScene::Unload() {
     if (OutGameUI::IsValid()) RestoreBars();
 }
 
-void TownScene::ShowHeaderWithMapButtons(bool with) {
-    const auto header = OutGameUI::I()->Header();
-    if (with) header->ShowClearStar();
-    else header->HideClearStar();
-    header->ShowSwitchAttractionBtn(with);
-    header->SetActiveMissionButton(with);
-    header->SetActiveClearanceButton(with);
-    header->showTreasureBtn(with);
-    header->Show();
+void TownScene::ShowHeader(HeaderPlace place) {
+    ShowHeaderKeys(place);
+    OutGameUI::I()->Header()->Show();
 }
 
 Routine TownScene::Enter() {

@@ -4,6 +4,8 @@
 
 namespace Orbwell {
 
+enum class HeaderPlace : int;
+
 // What does the real work in a scene of the town. This one does none: each scene's layout brings its own.
 class TownSceneManager : public Behaviour {
 public:
@@ -27,7 +29,7 @@ protected:
     // What each does differently, in the order in which it is asked.
     virtual Setting OwnSetting() const;
     virtual void SetUpBars() {}
-    static void ShowHeaderWithMapButtons(bool with);
+    static void ShowHeader(HeaderPlace place);
     virtual int BgmId() const { return manager->BgmId(); }
     virtual Routine PlayEntry() { return manager->PlayEntry(); }
     virtual void RestoreBars() {}

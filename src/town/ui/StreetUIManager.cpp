@@ -3,6 +3,7 @@
 #include "data/ServerDataManager.h"
 #include "engine/ui/Canvas.h"
 #include "model/town/UserSpecialParadeTicket.h"
+#include "outgame/hub/Features.h"
 #include "town/call/UI_StreetPommCall.h"
 #include "town/ui/UI_StreetGradeUpIcon.h"
 #include "town/ui/UI_StreetHideTobbin.h"

@@ -10,6 +10,7 @@
 #include "outgame/gacha/UIGacha.h"
 #include "outgame/gacha/UIGachaCabinetListItem.h"
 #include "outgame/gacha/UIGachaListItem.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/panel/OutGameCurtainControll.h"
 #include "standin/gacha/Draws.h"

@@ -6,6 +6,7 @@
 #include "outgame/hub/HubWorld.h"
 #include "outgame/hub/header/ParadePointWidget.h"
 #include "outgame/hub/header/UITicketCheckDialog.h"
+#include "outgame/web/UrlUtil.h"
 #include "social/friends/UIFriendTicketRequestDialog.h"
 #include "standin/inbox/Presents.h"
 #include "standin/world/Player.h"
@@ -183,7 +184,7 @@ TEST_F(HeaderTest, AnEntranceAppearsWithItsFeatureAndTakesNoTapWhileItSlides) {
     Hub().features.Add(Feature::Missions, owner);
     owner.DestroyNow();
     Hub().features.onChange();
-    Header().SetActiveMissionButton(true);
+    Header().ShowKeys(HeaderPlace::Park);
     EXPECT_FALSE(IsShown(Header(), "Bar/Right/Missions"));
 
     int visits = 0;
@@ -195,8 +196,17 @@ TEST_F(HeaderTest, AnEntranceAppearsWithItsFeatureAndTakesNoTapWhileItSlides) {
     Tap(Header(), "Bar/Right/Missions");
     EXPECT_EQ(visits, 1);
 
-    Header().SetActiveMissionButton(false);
+    Header().ShowKeys(HeaderPlace::Street);
     EXPECT_FALSE(IsShown(Header(), "Bar/Right/Missions"));
+}
+
+TEST_F(HeaderTest, AKeyThatOnlyContentKnowsFollowsItsLink) {
+    std::string heard;
+    UrlUtil::I().places["nook"] = {{[&](const std::string& part) { heard += part; }}};
+    Header().OnClickLink("goto:nook:a");
+    Header().Hide();
+    Header().OnClickLink("goto:nook:b");
+    EXPECT_EQ(heard, "a");
 }
 
 TEST_F(HeaderTest, TheGaugeOfStarsFillsFromOneRewardToTheNext) {

@@ -7,6 +7,7 @@
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
 #include "model/town/BuildingLevel.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"

@@ -10,6 +10,7 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/HeaderPlace.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "ui/loading/Waiting.h"
 #include "ui/loading/screen/LoadingDialog.h"
@@ -20,11 +21,8 @@ constexpr const char* LIST_LAYOUTS = "eventlist";
 
 Routine SceneEvent::PrepareSync() {
     co_await PrepareSetting({.mixer = MIXER_TYPE::WORLD, .bindsCanvases = false});
-    const auto header = OutGameUI::I()->Header();
-    header->HideClearStar();
-    header->ShowSwitchAttractionBtn(false);
-    header->showTreasureBtn(false);
-    header->Hide();
+    ShowHeaderKeys(HeaderPlace::Elsewhere);
+    OutGameUI::I()->Header()->Hide();
     OutGameUI::I()->Footer()->Hide();
     StartRoutine(ShowEvents());
     SceneManager::I()->Dispatch(SceneType::Map, "OnOpenEventScene");

@@ -20,7 +20,7 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
-#include "outgame/hub/header/MapButtons.h"
+#include "outgame/hub/header/HeaderPlace.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/web/UIWebView.h"
 #include "ui/loading/Waiting.h"
@@ -32,7 +32,7 @@ namespace Orbwell {
 // Whatever is missing here, the scene opens, and then leaves for the map.
 Routine SceneEventTop::PrepareSync() {
     co_await PrepareSetting({.light = SceneLightType::UI});
-    ShowMapButtons(false);
+    ShowHeaderKeys(HeaderPlace::Elsewhere);
     const auto shown = ParamAs<Param>();
     if (!shown || !shown->eventData) co_return;
     eventData = shown->eventData;
@@ -112,7 +112,7 @@ void SceneEventTop::Unload() {
     SceneOutGameSubSceneBase::Unload();
     if (viewModel) viewModel->Close();
     if (!OutGameUI::IsValid()) return;
-    ShowMapButtons(true);
+    ShowHeaderKeys(HeaderPlace::Park);
     OutGameUI::I()->Header()->Show();
     OutGameUI::I()->Footer()->Show();
     OutGameUI::I()->Footer()->ShowAllButton();

@@ -12,6 +12,7 @@
 #include "outgame/chara/plus/UIPommPlusDialogHeader.h"
 #include "outgame/chara/plus/UIPommPlusExecutor.h"
 #include "outgame/hub/CharaStage.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "ui/message/WaitForCommonDialog.h"

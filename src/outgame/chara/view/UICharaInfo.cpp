@@ -18,6 +18,7 @@
 #include "outgame/chara/view/CharaInfoAdditional.h"
 #include "outgame/chara/view/CharaSkillDetailDialog.h"
 #include "outgame/chara/view/UICharaModel.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "ui/shape/SlicedImageFill.h"

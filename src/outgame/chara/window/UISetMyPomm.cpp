@@ -22,6 +22,7 @@
 #include "outgame/chara/window/CharaQuestCancelDialog.h"
 #include "outgame/chara/window/UICharaSupport.h"
 #include "outgame/hub/CharaStage.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"

@@ -103,6 +103,10 @@ void UIFooterControl::SetPartnerAlone(bool alone) {
     LayOut();
 }
 
+void UIFooterControl::ShowPommButton() { myPommButton.rootObject->SetWanted(true); }
+void UIFooterControl::HidePommButton() { myPommButton.rootObject->SetWanted(false); }
+Ref<GameObject> UIFooterControl::GetTreasureButton() const { return treasureButton.rootObject->Object(); }
+
 void UIFooterControl::HideAllButton() {
     HidePommQuestMark();
     SetPartnerAlone(true);

@@ -1,7 +1,6 @@
 #pragma once
 #include "core/scene/SceneType.h"
 #include "model/chara/CharaChange.h"
-#include "outgame/hub/Features.h"
 #include "outgame/hub/bar/SlidingBar.h"
 
 namespace Engine {
@@ -11,6 +10,7 @@ class Image;
 namespace Orbwell {
 
 class CountBadge;
+class Entrance;
 class PommQuestMark;
 
 // The bar at the bottom of the out-game: map, town, the player's partner, draws and friends. It is as wide as the
@@ -32,7 +32,7 @@ public:
     const FooterButton& MapButton() const { return mapButton; }
     const FooterButton& MainStreetButton() const { return mainStreetButton; }
     const FooterButton& FriendButton() const { return friendButton; }
-    Ref<GameObject> GetTreasureButton() const { return treasureButton.rootObject->Object(); }
+    Ref<GameObject> GetTreasureButton() const;
     Ref<RectTransform> PlayButtonRect() const { return playButtonRect; }  // where tickets fly to
 
     void SetCanClick(bool can) { canClick = can; }
@@ -60,8 +60,8 @@ public:
                        Action<> onRefused = {});
     void ChangeCharaFavorite(Net::List<Net::CharaFavoriteStateApplier> favoriteLog);
     void UpdatePommButtonImage(int charaId);
-    void ShowPommButton() { myPommButton.rootObject->SetWanted(true); }
-    void HidePommButton() { myPommButton.rootObject->SetWanted(false); }
+    void ShowPommButton();
+    void HidePommButton();
 
     // The server has confirmed this one. Those who listen hear it before the player's data change.
     Event<int> onUpdateMyChara;

@@ -6,6 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "model/player/User.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/ClearStarGauge.h"
 #include "outgame/hub/header/ParadePointWidget.h"
@@ -28,6 +29,7 @@ void UIGlobalHeader::Init() {
     data.onChangeMenuBadge.Add(this, &UIGlobalHeader::UpdateMenuBadge);
     data.onChangeMissionBadge.Add({this, [this](int) { UpdateMissionBadge(); }});
     if (const auto hub = OutGameUI::I()) hub->features.onChange.Add(this, &UIGlobalHeader::UpdateMenuBadge);
+    SetUpKeys();
     UpdateHeader();
 }
 
@@ -67,8 +69,8 @@ void UIGlobalHeader::EndHighLightCoin() { coinCanvas->overrideSorting = false; }
 
 // ---- The stars of the guide
 
-void UIGlobalHeader::ShowClearStar() { clearStarObj->Object().SetActive(true); }
-void UIGlobalHeader::HideClearStar() { clearStarObj->Object().SetActive(false); }
+void UIGlobalHeader::ShowClearStar() { starsKey->SetWanted(true); }
+void UIGlobalHeader::HideClearStar() { starsKey->SetWanted(false); }
 bool UIGlobalHeader::IsClearStarActive() const { return clearStarObj->Object().IsActive(); }
 void UIGlobalHeader::SetGuideClearStar(const Net::Guide& guide) { clearStarObj->SetGuideClearStar(guide); }
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "outgame/hub/Features.h"
 #include "outgame/hub/bar/SlidingBar.h"
 
 namespace Engine {
@@ -18,9 +17,13 @@ struct TicketAvailableAmountsResponse;
 
 class ClearStarGauge;
 class CountBadge;
+class Entrance;
 class LoadingImage;
 class ParadePointWidget;
 class TicketRow;
+enum class Feature : int;
+enum class HeaderPlace : int;
+struct Visit;
 
 // The bar at the top of the out-game: what the player owns, and the entrances to features. Scenes say which of those
 // they want; each shows when its feature is there, too, and the player has come far enough.
@@ -34,7 +37,6 @@ public:
     void UpdateUserCoin();
     void AddCoin(int amount);  // only counts up: the player's data are the caller's to change
     void UseCoin(int amount) { AddCoin(-amount); }
-    bool HasCoin(int amount) const { return currentTmpCoin >= amount; }
     void StartHighLightCoin(int order);  // above what darkens the screen
     void EndHighLightCoin();
     Ref<GameObject> DiamondRoot() const { return diamondRoot; }
@@ -61,30 +63,17 @@ public:
     // Hears whether tickets were gained.
     void OpenTicketRequestDialog(Shared<Net::AdMission> adMission, Action<bool> onClosedAction);
 
-    // ---- What the scene wants to be shown
+    // ---- The keys. Scenes say where the player is, and HeaderPlace.h tells which of them are wanted there.
 
-    void ShowMenuButton() { menuButtonObj->SetWanted(true); }
-
-    void SetActiveMissionButton(bool active);  // with the two next ones
-    void SetActivePassportButton(bool active);
-    void SetActiveRankUIButton(bool active);
-    void SetActiveClearanceButton(bool active);
-    void showTreasureBtn(bool active);
-    void ShowSwitchAttractionBtn(bool active);
-    Ref<GameObject> GetMissionButton() const { return missionButton->Object(); }
-
-    void SetActiveShopCorrectionButton(bool active) { shopCorrectionButton->SetWanted(active); }
-    void SetActivePommCallButton(bool active) { pommCallButton->SetWanted(active); }
-    void SetActiveMapButton(bool active) { mapButton->SetWanted(active); }
-    bool IsActiveMapButton() const { return mapButton->IsWanted(); }
-    void SetActiveCollectionRoomButton(bool active) { collectionRoomButton->SetWanted(active); }
+    void ShowKeys(HeaderPlace place);
+    void ShowMenuButton();
+    void ShowSwitchAttractionBtn(bool active);  // as the present guide has it
+    Ref<GameObject> GetMissionButton() const;
+    void SetActiveCollectionRoomButton(bool active);  // its house decides
     void SetCollectionRoomButtonAlpha(float alpha);
 
     // ---- The stars of the guide, and the points towards a parade
 
-    void ShowClearStar();
-    void HideClearStar();
-    bool IsClearStarActive() const;
     void SetGuideClearStar(const Net::Guide& guide);
     Ref<ClearStarGauge> ClearStar() const { return clearStarObj; }
     Ref<ParadePointWidget> ParadePoint() const { return paradePointRoot; }
@@ -121,17 +110,31 @@ public:
     void OnClickPommCall();
     void OnClickMap();
     void OnClickCollectionRoom();
+    void OnClickLink(const std::string& link);  // of a key that only content knows: "goto:portal"
 
     // ---- Only other editions call these
 
-    void HideMenuButton() { menuButtonObj->SetWanted(false); }
-    bool IsMenuButtonActive() const { return menuButtonObj->IsWanted(); }
-    bool GetLimitGiftBag() const { return getLimitGiftBag; }
-    bool IsActiveShopCorrectionButton() const { return shopCorrectionButton->IsWanted(); }
-    bool IsActivePommCallButton() const { return pommCallButton->IsWanted(); }
-    bool IsActiveCollectionRoomButton() const { return collectionRoomButton->IsWanted(); }
+    void HideMenuButton();
+    bool IsMenuButtonActive() const;
+    void SetActiveMissionButton(bool active);  // with the two next ones
+    void SetActivePassportButton(bool active);
+    void SetActiveRankUIButton(bool active);
+    void SetActiveClearanceButton(bool active);
+    void showTreasureBtn(bool active);
+    void ShowClearStar();
+    void HideClearStar();
+    bool IsClearStarActive() const;
+    void SetActiveShopCorrectionButton(bool active);
+    void SetActivePommCallButton(bool active);
+    void SetActiveMapButton(bool active);
+    bool GetLimitGiftBag() const;
+    bool IsActiveShopCorrectionButton() const;
+    bool IsActivePommCallButton() const;
+    bool IsActiveMapButton() const;
+    bool IsActiveCollectionRoomButton() const;
     void CreateOpeningDirectionMissionButton();
     void PlayOpeningDirectionMissionAnim(const std::string& stateName);
+    bool HasCoin(int amount) const { return currentTmpCoin >= amount; }
 
 protected:
     void Init() override;
@@ -141,10 +144,13 @@ private:
     static constexpr float HidePositionY = 540;
 
     void ShowCoin(int amount);
+    void UpdateClearance();
     void UpdatePassportBadgeCount();
     void UpdateMissionBadgeNew();
     bool CanOpenOverScene() const;
-    void Enter(Feature feature, const Visit& visit = {});
+    void Enter(Feature feature);
+    void Enter(Feature feature, const Visit& visit);
+    void SetUpKeys();
     Routine SwitchGuide();
     Routine GoToMap();
 
@@ -158,7 +164,7 @@ private:
     Tween coinTween;
 
     Ref<Entrance> menuButtonObj, missionButton, passportButton, rankuiButton, clearanceButton, treasureBtn;
-    Ref<Entrance> shopCorrectionButton, pommCallButton, mapButton, collectionRoomButton;
+    Ref<Entrance> shopCorrectionButton, pommCallButton, mapButton, collectionRoomButton, switchKey, starsKey;
     Ref<CountBadge> menuBadge, badge, passportBadge, rankUIBadge, clearanceBadge;
     Ref<GameObject> newMissionObj, redPointRoot, clearanceBtnName;
     Ref<Label> clearanceLevelRewardText;
@@ -168,16 +174,17 @@ private:
     Ref<ClearStarGauge> clearStarObj;
     Ref<ParadePointWidget> paradePointRoot;
     Ref<GameObject> openingDirectionMissionObject;
-    bool getLimitGiftBag = false;
+    HeaderPlace place{};
 
     REFLECT(UIGlobalHeader, SlidingBar, ticketRow, coinCanvas, diamondRoot, campaignRoot, coinText, jewelText,
             menuButtonObj, missionButton, passportButton, rankuiButton, clearanceButton, treasureBtn,
-            shopCorrectionButton, pommCallButton, mapButton, collectionRoomButton, menuBadge, badge, passportBadge,
-            rankUIBadge, clearanceBadge, newMissionObj, redPointRoot, clearanceBtnName, clearanceLevelRewardText,
-            buttonDecoration, switchAttractionBtn, normalSp, challengeSp, clearStarObj, paradePointRoot)
+            shopCorrectionButton, pommCallButton, mapButton, collectionRoomButton, switchKey, starsKey, menuBadge,
+            badge, passportBadge, rankUIBadge, clearanceBadge, newMissionObj, redPointRoot, clearanceBtnName,
+            clearanceLevelRewardText, buttonDecoration, switchAttractionBtn, normalSp, challengeSp, clearStarObj,
+            paradePointRoot)
     METHODS(OnClickMenu, OnClickDiamondPlus, OnClickLifePlus, OnClickMission, OnClickPassport, OnClickRankUI,
             OnClickClearance, OnClickTreasure, OnClickClearStar, OnClickSwitchAttraction, OnClickShopCorrection,
-            OnClickPommCall, OnClickMap, OnClickCollectionRoom)
+            OnClickPommCall, OnClickMap, OnClickCollectionRoom, OnClickLink)
 };
 
 }

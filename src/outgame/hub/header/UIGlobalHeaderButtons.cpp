@@ -10,7 +10,10 @@
 #include "model/map/Guide.h"
 #include "model/map/Map.h"
 #include "model/player/Badge.h"
+#include "outgame/hub/Features.h"
+#include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/bar/CountBadge.h"
+#include "outgame/hub/header/HeaderPlace.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "ui/marker/Marker.h"
 
@@ -32,6 +35,33 @@ static void Animate(GameObject& button, const std::string& state) {
 
 // ---- What is shown
 
+// What the player must have, besides being at the right place.
+void UIGlobalHeader::SetUpKeys() {
+    passportButton->isDue = [] { return Data().HasBattlePass; };
+    rankuiButton->isDue = [] { return Data().IsRankUIShow; };
+    clearanceButton->isDue = [] {
+        const auto egg = GlobalDataManager::I()->YbUserEggStatus;
+        return egg && egg->IconShow;
+    };
+    treasureBtn->isDue = [] { return HasReached("WeekTreasureTutorialID"); };
+    switchKey->isDue = [] { return HasReached("ChallengeTutorialID"); };
+}
+
+// Whoever comes back to the park may have brought all its keys: they needn't wait for the attractions.
+void UIGlobalHeader::ShowKeys(HeaderPlace newPlace) {
+    if (newPlace != HeaderPlace::ParkOpening || place != HeaderPlace::Park) place = newPlace;
+    for (const auto& key : Object().FindComponents<Entrance>(Inactive::Include)) key->SetPlace(place);
+    UpdatePassportBadge();
+    SetRankUIRewardNumText();
+    UpdateClearance();
+    UpdateTreasureBadge();
+    ShowSwitchAttractionBtn(switchKey->IsWanted());
+}
+
+void ShowHeaderKeys(HeaderPlace place) {
+    if (const auto hub = OutGameUI::I()) hub->Header()->ShowKeys(place);
+}
+
 void UIGlobalHeader::SetActiveMissionButton(bool active) {
     missionButton->SetWanted(active);
     SetActivePassportButton(active);
@@ -39,32 +69,46 @@ void UIGlobalHeader::SetActiveMissionButton(bool active) {
 }
 
 void UIGlobalHeader::SetActivePassportButton(bool active) {
-    getLimitGiftBag = active;
-    passportButton->SetWanted(active && Data().HasBattlePass);
+    passportButton->SetWanted(active);
     UpdatePassportBadge();
 }
 
 void UIGlobalHeader::SetActiveRankUIButton(bool active) {
-    rankuiButton->SetWanted(active && Data().IsRankUIShow);
+    rankuiButton->SetWanted(active);
     SetRankUIRewardNumText();
 }
 
 void UIGlobalHeader::SetActiveClearanceButton(bool active) {
-    const auto egg = GlobalDataManager::I()->YbUserEggStatus;
-    clearanceButton->SetWanted(active && egg && egg->IconShow);
-    ShowClearance(egg ? egg->ReddotNum : 0);
+    clearanceButton->SetWanted(active);
+    UpdateClearance();
 }
 
 void UIGlobalHeader::showTreasureBtn(bool active) {
-    treasureBtn->SetWanted(active && HasReached("WeekTreasureTutorialID"));
+    treasureBtn->SetWanted(active);
     UpdateTreasureBadge();
 }
 
 void UIGlobalHeader::ShowSwitchAttractionBtn(bool active) {
     const auto guide = Data().CurrentGuide();
     switchAttractionBtn->sprite = guide && guide->isChallenge() ? challengeSp : normalSp;
-    switchAttractionBtn->Object().SetActive(active && HasReached("ChallengeTutorialID"));
+    switchKey->SetWanted(active);
 }
+
+void UIGlobalHeader::ShowMenuButton() { menuButtonObj->SetWanted(true); }
+void UIGlobalHeader::HideMenuButton() { menuButtonObj->SetWanted(false); }
+void UIGlobalHeader::SetActiveShopCorrectionButton(bool active) { shopCorrectionButton->SetWanted(active); }
+void UIGlobalHeader::SetActivePommCallButton(bool active) { pommCallButton->SetWanted(active); }
+void UIGlobalHeader::SetActiveMapButton(bool active) { mapButton->SetWanted(active); }
+void UIGlobalHeader::SetActiveCollectionRoomButton(bool active) { collectionRoomButton->SetWanted(active); }
+
+bool UIGlobalHeader::IsMenuButtonActive() const { return menuButtonObj->IsWanted(); }
+bool UIGlobalHeader::GetLimitGiftBag() const { return passportButton->IsWanted(); }
+bool UIGlobalHeader::IsActiveShopCorrectionButton() const { return shopCorrectionButton->IsWanted(); }
+bool UIGlobalHeader::IsActivePommCallButton() const { return pommCallButton->IsWanted(); }
+bool UIGlobalHeader::IsActiveMapButton() const { return mapButton->IsWanted(); }
+bool UIGlobalHeader::IsActiveCollectionRoomButton() const { return collectionRoomButton->IsWanted(); }
+
+Ref<GameObject> UIGlobalHeader::GetMissionButton() const { return missionButton->Object(); }
 
 void UIGlobalHeader::SetCollectionRoomButtonAlpha(float alpha) {
     CanvasGroup& group = *collectionRoomButton->Object().GetComponent<CanvasGroup>();
@@ -109,7 +153,7 @@ void UIGlobalHeader::UpdatePassportBadge() {
 void UIGlobalHeader::UpdatePassportBadgeCount() {
     const int count = Badges().BattlePassMissionClearCount;
     passportBadge->Show(count);
-    if (count > 0) passportButton->SetWanted(missionButton->IsWanted() && Data().HasBattlePass);
+    if (count > 0) passportButton->SetWanted(missionButton->IsWanted());
 }
 
 void UIGlobalHeader::SetRankUIRewardNumText() { rankUIBadge->Show(Badges().MainRankingUnCollectRewardCount); }
@@ -117,6 +161,11 @@ void UIGlobalHeader::SetRankUIRewardNumText() { rankUIBadge->Show(Badges().MainR
 void UIGlobalHeader::UpdateTreasureBadge() {
     const auto icon = GlobalDataManager::I()->WeekTreasureIcon;
     redPointRoot->SetActive(icon && icon->Reddot);
+}
+
+void UIGlobalHeader::UpdateClearance() {
+    const auto egg = GlobalDataManager::I()->YbUserEggStatus;
+    ShowClearance(egg ? egg->ReddotNum : 0);
 }
 
 void UIGlobalHeader::ShowClearance(int redDotCount) {

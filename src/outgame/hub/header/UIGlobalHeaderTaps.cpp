@@ -10,18 +10,22 @@
 #include "model/map/Guide.h"
 #include "model/map/Map.h"
 #include "outgame/building/UIBuildingCorrection.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/scene/SceneOutGame.h"
+#include "outgame/web/UrlUtil.h"
 #include "tutorial/LocalTutorials.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/screen/LoadingDialog.h"
 
 // Where the header's buttons lead.
 namespace Orbwell {
+
+void UIGlobalHeader::Enter(Feature feature) { Enter(feature, {}); }
 
 void UIGlobalHeader::Enter(Feature feature, const Visit& visit) {
     if (IsButtonAnimationPlaying() || !HasFeature(feature)) return;
@@ -54,6 +58,10 @@ void UIGlobalHeader::OnClickRankUI() { Enter(Feature::MainRanking); }
 void UIGlobalHeader::OnClickClearance() { Enter(Feature::Egg, {.onResult = {this, &UIGlobalHeader::ShowClearance}}); }
 void UIGlobalHeader::OnClickPommCall() { Enter(Feature::PommCall); }
 void UIGlobalHeader::OnClickCollectionRoom() { Enter(Feature::CollectionRoom); }
+
+void UIGlobalHeader::OnClickLink(const std::string& link) {
+    if (CanOpenOverScene() && UrlUtil::DoUrlAction(link)) PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+}
 
 // The icon's state tells which of the week's three windows is due.
 void UIGlobalHeader::OnClickTreasure() {

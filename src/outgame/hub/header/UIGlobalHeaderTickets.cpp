@@ -7,6 +7,7 @@
 #include "model/player/TicketRecovery.h"
 #include "model/player/User.h"
 #include "net/NetworkManager.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"

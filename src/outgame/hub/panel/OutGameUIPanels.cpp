@@ -5,6 +5,7 @@
 #include "core/sound/SoundManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/cache/BgmData.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"

@@ -9,6 +9,7 @@
 #include "engine/base/Text.h"
 #include "engine/draw/Renderer.h"
 #include "outgame/banner/UIMiniBanner.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/scene/EventSceneParams.h"
 #include "tutorial/marker/MapMarkers.h"

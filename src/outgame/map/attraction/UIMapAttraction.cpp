@@ -11,7 +11,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
-#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/hub/header/HeaderPlace.h"
 #include "outgame/map/AppReviewOffer.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMapParam.h"
@@ -42,7 +42,7 @@ void UIMapAttraction::OnOpen() {
     ShowScoreAttack();
     FadeIn();
     ShowButtons();
-    if (mapManager->State() != MapState::STAGE_TOP) SetHeaderButtonsShown(true);
+    if (mapManager->State() != MapState::STAGE_TOP) ShowKeysOfPark();
     SetHubBannersShown(true);
     SetClickEnabledAllAttractionIcons(true);
     StartRoutine(OfferAppReview([map = mapManager] { return map->IsPlayingMapSceneDirection(); }));
@@ -56,16 +56,15 @@ void UIMapAttraction::OnClose() {
     }
     FadeOut();
     HideButtons();
-    SetHeaderButtonsShown(false);
+    ShowHeaderKeys(HeaderPlace::Elsewhere);
     SetHubBannersShown(false);
     OutGameUI::I()->Footer()->onUpdateMyChara.Remove(this, &UIMapAttraction::CreateChara);
     SetEnableScoreAttackCampaignEffect(false);
     SetClickEnabledAllAttractionIcons(false);
 }
 
-void UIMapAttraction::SetHeaderButtonsShown(bool isShown) {
-    OutGameUI::I()->Header()->SetActiveMissionButton(isShown);
-    OutGameUI::I()->Header()->SetActiveClearanceButton(isShown);
+void UIMapAttraction::ShowKeysOfPark() const {
+    ShowHeaderKeys(IsOpen() ? HeaderPlace::Park : HeaderPlace::ParkOpening);
 }
 
 void UIMapAttraction::SetHubBannersShown(bool isShown) {

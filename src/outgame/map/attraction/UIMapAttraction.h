@@ -44,6 +44,7 @@ public:
     Ref<GameObject> GetChangeGuideButton() const { return changeGuideButtonObject; }
     void OnClickGuideList();
 
+    void ShowKeysOfPark() const;      // of the header
     void SetFadeEnable(bool enable);  // the shade behind what is being opened
     void ShowAttractions() { attractionsTrans->Object().SetActive(true); }
     void HideAttractions() { attractionsTrans->Object().SetActive(false); }
@@ -108,7 +109,6 @@ private:
     void SetAttractionClearStar(const Net::Attraction& attraction);
     void SetAttractionOrderInLayer();
     void SetButtonsShown(bool isShown);
-    void SetHeaderButtonsShown(bool isShown);
     void OnClickAttraction(Shared<Net::Attraction> attraction);
 
     Routine FallAttraction();

@@ -19,6 +19,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/HeaderPlace.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMapParam.h"
@@ -37,8 +38,7 @@ constexpr int NO_FRIEND = -1;
 // ---- Into the castle
 
 void MapManager::OpenScoreAttack() {
-    OutGameUI::I()->Header()->SetActiveMissionButton(false);
-    OutGameUI::I()->Header()->SetActiveClearanceButton(false);
+    ShowHeaderKeys(mapAttraction->IsOpen() ? HeaderPlace::CastleRoad : HeaderPlace::Elsewhere);
     RestartRoutine(scoreAttackLoad,
                    OrBack(RequestScoreAttack(), {this, [this] { ChangeState(MapState::ATTRACTION_TOP); }}));
 }
@@ -96,7 +96,7 @@ Ask<> MapManager::RequestScoreAttackDeckCharas(int charaId) {
 }
 
 void MapManager::ShowScoreAttack(const Net::ScoreAttackTopResponse& top, Net::List<Net::ScoreAttackRankingUser> users) {
-    SetGuideButtonsShown(false);
+    ShowHeaderKeys(HeaderPlace::Elsewhere);
     OutGameUI::I()->Footer()->HideAllButton();
     PlayBGM(Net::BgmType::CastleEntrance);
 
@@ -130,7 +130,6 @@ void MapManager::LeaveScoreAttack() {
     mapAttraction->ShowAllAttractionParts();
 
     OutGameUI::I()->Header()->ShowMenuButton();
-    OutGameUI::I()->Header()->SetActiveMissionButton(true);
     OutGameUI::I()->Footer()->ShowAllButton();
     OutGameUI::I()->Footer()->Show();  // a guide event, from which a link may have led here, has none
     ReturnToAttractions();

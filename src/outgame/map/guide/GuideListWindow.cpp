@@ -13,7 +13,6 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
-#include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SE_ID.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
@@ -167,9 +166,7 @@ Routine GuideListWindow::OpenPage(Shared<Net::Guide> guide) {
         co_return HideGuideOpen();
     }
     if (LastLoadGuideId() == guide->Id) co_await mapManager->PrepareChangeGuide();
-    hub->Header()->ShowSwitchAttractionBtn(true);
-    hub->Header()->SetActiveClearanceButton(true);
-    hub->Header()->showTreasureBtn(true);
+    mapManager->MapAttraction()->ShowKeysOfPark();
     loading.GiveBack();
 
     co_await TweenPage();

@@ -7,6 +7,7 @@
 #include "engine/ui/control/Selectable.h"
 #include "model/map/OpeningDirection.h"
 #include "outgame/banner/UIMiniBanner.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"

@@ -18,7 +18,7 @@
 #include "model/stage/Stage.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
-#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/hub/header/HeaderPlace.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMapParam.h"
 #include "outgame/map/stage/StageIcon.h"
@@ -99,7 +99,7 @@ void UIMapStage::CreateStageDots(const Net::Stage& stage) {
 void UIMapStage::SetChapterRewardButton() {
     const int guideId = GlobalDataManager::I()->AttractionSaveData->LastLoadGuideId;
     const bool hasRewards = !GlobalDataManager::GuideMapIsChallengMap(guideId) && attraction->isMapAttraction();
-    if (const auto hub = OutGameUI::I()) hub->Header()->SetActiveClearanceButton(hasRewards);
+    ShowHeaderKeys(hasRewards ? HeaderPlace::Attraction : HeaderPlace::Elsewhere);
     m_Chest->SetActive(hasRewards && !attraction->IsLastStageClear());
 
     const auto nearest = std::ranges::find_if(
@@ -225,7 +225,7 @@ void UIMapStage::OnClickStage(int stageId) {
     if (!isInFront && !TutorialManager::I()->IsTutorialPlaying) return;
     velocity = 0;
     PlayOpenSE();
-    if (const auto hub = OutGameUI::I()) hub->Header()->SetActiveClearanceButton(false);
+    ShowHeaderKeys(HeaderPlace::Elsewhere);
 
     const Action<> open(this, [this, stageId] { mapManager->OpenStageSelect(stageId); });
     if (mapManager->CurrentEventStageIndex() < 0 || GetTeamStageIcon() == GetStageIconByStageId(stageId)) return open();

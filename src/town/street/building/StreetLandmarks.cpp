@@ -7,6 +7,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/physics/Physics3D.h"
 #include "model/town/CollectionRoom.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/OutGameView.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
