@@ -10,7 +10,7 @@
 #include "model/player/User.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
-#include "outgame/map/MapManager.h"
+#include "outgame/map/MapFromAfar.h"
 #include "platform/share/ShareManager.h"
 #include "result/UIResultControl.h"
 #include "result/event/EventResultParts.h"
@@ -82,7 +82,7 @@ Routine UIResultControl::LoadEventStageUI(int eventId) {
     const InGameEventParam event = stage && stage->eventParam ? *stage->eventParam : InGameEventParam();
     Ref<Asset> data;
     if (eventId > 0) {
-        const auto name = MapManager::EventStageSelectDataPath(std::to_string(eventId), event.isExtraStage);
+        const auto name = MapFromAfar::EventStageSelectDataPath(std::to_string(eventId), event.isExtraStage);
         data = (co_await LoadOptional<Asset>(name)).value;
     }
     const auto team = GetPanelObj(State::TeamStageResult)->FindComponent<ITeamStageResult>();

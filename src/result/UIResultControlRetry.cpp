@@ -27,7 +27,7 @@
 #include "model/stage/AttractionPrepare.h"
 #include "model/stage/AttractionResult.h"
 #include "net/call/WaitForApi.h"
-#include "outgame/map/MapManager.h"
+#include "outgame/map/MapFromAfar.h"
 #include "outgame/treasure/DizuDadDialog.h"
 #include "result/UIResultControl.h"
 #include "result/dialogs/UIRetryTicketRecoverDialog.h"
@@ -144,11 +144,11 @@ static bool TakeStage(InGameParam& stage, const Answer<Response>& answer) {
 }
 
 Routine UIResultControl::RequestRetryStage() {
-    MapManager::TongGuaning = true;
+    MapFromAfar::TongGuaning = true;
     Net::AttractionPrepareApi api;
     api.Param.StageId = inGameData->Normal->StageId;
     api.Param.CharaId = MyCharaId();
-    MapManager::TongGuaning = TakeStage(*stage, co_await WaitForApi(api, &Waiting::Shielded));
+    MapFromAfar::TongGuaning = TakeStage(*stage, co_await WaitForApi(api, &Waiting::Shielded));
 }
 
 Routine UIResultControl::RequestRetryScoreAttack() {

@@ -13,7 +13,7 @@
 #include "ingame/mission/MissionManager.h"
 #include "model/puzzle/InGameData.h"
 #include "model/stage/StageClearMission.h"
-#include "outgame/map/MapManager.h"
+#include "outgame/map/MapFromAfar.h"
 #include "ui/select/UISelectButtonGroup.h"
 
 namespace Orbwell {
@@ -67,7 +67,7 @@ Routine UIPause::PrepareFrame(InGameType inGameType) {
     const bool isOnMap = inGameType == InGameType::Normal || inGameType == InGameType::ScoreAttack;
     if (!suffix.empty())
         co_await ShowPicture(attractionIconImage,
-                             isOnMap ? MapManager::AttractionNamePath(suffix) : "event_logo_" + suffix);
+                             isOnMap ? MapFromAfar::AttractionNamePath(suffix) : "event_logo_" + suffix);
     const bool hasLogo = bool(attractionIconImage->sprite);
     attractionIconImage->Object().SetActive(hasLogo);
 

@@ -14,7 +14,7 @@
 #include "model/ranking/ScoreAttackLotDeckCharas.h"
 #include "model/stage/AttractionFailed.h"
 #include "net/call/WaitForApi.h"
-#include "outgame/map/MapManager.h"
+#include "outgame/map/MapFromAfar.h"
 #include "outgame/map/SceneMapParam.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/Waiting.h"
@@ -125,7 +125,7 @@ static WayOut WayBack(const GameManager& game) {
 
 void UIPauseConfirm::GoBackOutGame() {
     if (const auto tutorials = TutorialManager::I()) tutorials->ForceFinishInstruction();
-    MapManager::TongGuaning = false;
+    MapFromAfar::TongGuaning = false;
     World::I().clock.SetScale(1);
     SoundManager::I()->StopBGM();
     TakeWayOut(WayBack(*GameManager::I()));

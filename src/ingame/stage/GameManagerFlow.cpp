@@ -29,7 +29,7 @@
 #include "model/event/team/UserEventTeam.h"
 #include "model/puzzle/InGameData.h"
 #include "net/NetworkManager.h"
-#include "outgame/map/MapManager.h"
+#include "outgame/map/MapFromAfar.h"
 #include "result/dialogs/UIStepOutDialog.h"
 #include "tutorial/StageTutorials.h"
 #include "tutorial/TutorialManager.h"
@@ -152,7 +152,7 @@ Routine GameManager::JudgeFinishByTimeLimit() {
 // Only the map's own stages can be continued: the server asks which one it is.
 bool GameManager::MayOfferContinue() const {
     const auto data = GlobalDataManager::I();
-    return data && data->StepDialogCloseTimes < MOST_REFUSED_OFFERS && MapManager::TongGuaning && InGameData().Normal &&
+    return data && data->StepDialogCloseTimes < MOST_REFUSED_OFFERS && MapFromAfar::TongGuaning && InGameData().Normal &&
            !EventParam() && !isClickClose;
 }
 

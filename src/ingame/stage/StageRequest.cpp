@@ -28,7 +28,7 @@
 #include "model/stage/ContinueItem.h"
 #include "model/treasure/ResultTreasure.h"
 #include "net/call/WaitForApi.h"
-#include "outgame/map/MapManager.h"
+#include "outgame/map/MapFromAfar.h"
 #include "platform/share/ShareManager.h"
 #include "tutorial/TutorialManager.h"
 
@@ -49,7 +49,7 @@ Ask<Shared<InGameParam>> RequestStage(int stageId) {
         api.onSuccess.Add([reply](Net::AttractionPrepareResponse& response) {
             const auto param = std::make_shared<InGameParam>();
             param->SetStage(response);
-            MapManager::TongGuaning = true;
+            MapFromAfar::TongGuaning = true;
             reply(param);
         });
         Net::NetworkManager::I()->Request(api);
@@ -206,7 +206,7 @@ static void TakeVerdict(const Response& response, SceneInGameResultParam& result
 // ---- The finish of each kind
 
 static Routine NormalFinish(Stage stage, FinishedPlay play, Result result) {
-    MapManager::TongGuaning = false;
+    MapFromAfar::TongGuaning = false;
     if (const auto share = ShareManager::Instance()) {
         share->IntScore = play.score;
         share->IntMaxCombo = play.maxCombo;

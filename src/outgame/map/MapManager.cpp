@@ -22,6 +22,8 @@
 #include "outgame/map/attraction/UIMapAttractionAdditional.h"
 #include "outgame/map/dialog/MapDialog.h"
 #include "outgame/map/guideevent/GuideEventParts.h"
+#include "outgame/map/guideevent/MapGuideEvent.h"
+#include "outgame/map/info/MapNews.h"
 #include "outgame/map/input/MapInput.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "outgame/stage/UIMapStageSelect.h"
@@ -48,9 +50,10 @@ void MapManager::OnWake() {
 // After all else has moved: markers follow what scrolls.
 void MapManager::OnLateFrame() {
     if (state == MapState::STAGE_SELECT) MapStageSelect()->Excute();
-    if (state == MapState::ATTRACTION_TOP && isReadInfo && !isReadingInfo) OutgameTutorials::CheckTrainingTutorilal();
+    if (state == MapState::ATTRACTION_TOP && news->isReadInfo && !news->isReadingInfo)
+        OutgameTutorials::CheckTrainingTutorilal();
     if (state != MapState::STAGE_TOP) return;
-    if (eventStageTopUI) eventStageTopUI->Excute();
+    if (shown->eventStageTopUI) shown->eventStageTopUI->Excute();
     mapStage->Excute();
 }
 
@@ -81,7 +84,8 @@ void MapManager::SetMapInputEnable(bool enable) {
 
 void MapManager::FadeInLocationAudio() { mapStage->FadeInLocationAudio(); }
 void MapManager::FadeOutLocationAudio() { mapStage->FadeOutLocationAudio(); }
-void MapManager::OpenChapterRewardDialog() { dialog->OpenChapterRewardDialog(chapterRewardStages); }
+void MapManager::SetChapterRewardStages(Net::List<Net::Stage> stages) { news->chapterRewardStages = std::move(stages); }
+void MapManager::OpenChapterRewardDialog() { dialog->OpenChapterRewardDialog(news->chapterRewardStages); }
 
 // The treasure panel has its own music, and starts this one when it closes.
 void MapManager::PlayBGM(Net::BgmType type) {
@@ -95,13 +99,13 @@ void MapManager::OpenStageTop() {
     openStageTop = true;
     isOpenStage = false;
     // Now, since the stage top resets the parameter when it has shown its share, which may be before OpenFirst.
-    if (param->Direction->IsShowMapAttraction()) direction = param->Direction->CopyForAttractions();
+    if (param->Direction->IsShowMapAttraction()) news->direction = param->Direction->CopyForAttractions();
     SetDefaultCameraPosition();
     ChangeState(MapState::STAGE_TOP, param->SelectLocationId);
 }
 
 void MapManager::OpenFirst() {
-    isReadInfo = false;
+    news->isReadInfo = false;
     hasOpenedFirst = true;
     SetDefaultCameraPosition();
     if (openStageTop) return mapAttraction->ShowAllAttractionParts();
@@ -111,7 +115,7 @@ void MapManager::OpenFirst() {
         PlayBGM(Net::BgmType::WorldMap);
         OpenGuideList();
     } else if (param->InGameType == Net::InGameType::ScoreAttack) {
-        if (param->Direction->IsShowMapAttraction()) direction = param->Direction->CopyForAttractions();
+        if (param->Direction->IsShowMapAttraction()) news->direction = param->Direction->CopyForAttractions();
         ChangeState(MapState::SCORE_ATTACK_TOP);
     } else if (param->isOpenEventScene) {
         mapAttraction->ShowAllAttractionParts();
@@ -185,31 +189,33 @@ void MapManager::PlacePartner() {
 }
 
 void MapManager::ShowAttractionDirection() {
-    if (!direction || isPlayingAttractionDirection) return;
+    if (!news->direction || news->isPlayingAttractionDirection) return;
     StartRoutine(PlayAttractionDirection());
 }
 
 Routine MapManager::PlayAttractionDirection() {
-    isPlayingAttractionDirection = true;
+    news->isPlayingAttractionDirection = true;
     if (!hasOpenedFirst) co_await Until([this] { return hasOpenedFirst; });  // the icons are still being made
     mapAttraction->SetClickEnabledAllAttractionIcons(false);
-    co_await mapAttraction->ShowDirection(direction);
+    co_await mapAttraction->ShowDirection(news->direction);
 
-    isPlayingAttractionDirection = false;
-    direction = nullptr;
+    news->isPlayingAttractionDirection = false;
+    news->direction = nullptr;
     mapAttraction->SetClickEnabledAllAttractionIcons(true);
     ShowInfo();
 }
 
 bool MapManager::IsPlayingMapSceneDirection() const {
-    return isPlayingAttractionDirection || mapStage->IsPlayingDirection();
+    return news->isPlayingAttractionDirection || mapStage->IsPlayingDirection();
 }
 
-bool MapManager::IsCompleteLocationDirection() const { return direction && direction->IsComepleteLocation(); }
+bool MapManager::IsCompleteLocationDirection() const {
+    return news->direction && news->direction->IsComepleteLocation();
+}
 
 // The server says -1 for a location beyond the last.
 bool MapManager::IsOpenLastGuideDialog() const {
-    return direction && std::ranges::count(direction->OpenLocationIds, -1) > 0;
+    return news->direction && std::ranges::count(news->direction->OpenLocationIds, -1) > 0;
 }
 
 // ---- The guide list
@@ -234,7 +240,7 @@ void MapManager::OnGuideListClosed(MapState prevState) {
 
     Footer().SelectFooterButton(Footer().MapButton());
     if (mapAttraction->IsClosed()) mapAttraction->ShowAnimation();  // the map has begun with the list
-    isReadInfo = false;
+    news->isReadInfo = false;
     ShowInfo();
 }
 
@@ -249,7 +255,8 @@ void MapManager::SetActiveMapAttraction(bool isActive) {
 void MapManager::OpenStage(int location, Shared<Net::GameEvent> eventData) {
     if (state == MapState::STAGE_SELECT) OnBackFromStageSelect();  // a link has led here
     KillTweens(CAMERA_TWEEN_ID, true);  // completed: the stage top is laid out for the camera's own place
-    gameEventData = param->gameEventData = std::move(eventData);  // in place of the one that the map has begun with
+    shown->gameEventData = param->gameEventData =
+        std::move(eventData);  // in place of the one that the map has begun with
     ChangeState(MapState::STAGE_TOP, location);
 }
 
@@ -260,8 +267,8 @@ void MapManager::OpenStageTop(MapState previous, int location) {
 
     ShowHeaderKeys(HeaderPlace::Elsewhere);
     mapAttraction->Close();
-    if (param->gameEventData) gameEventData = param->gameEventData;
-    if (gameEventData) return OpenGuideEvent(previous);
+    if (param->gameEventData) shown->gameEventData = param->gameEventData;
+    if (shown->gameEventData) return OpenGuideEvent(previous);
 
     const auto attraction = GetAttraction(location);
     if (!attraction) return ChangeState(MapState::ATTRACTION_TOP);
@@ -280,7 +287,7 @@ void MapManager::SetStageLocation(Shared<Net::Attraction> attraction, const Stag
         mapAttraction->HideAttractions();
         CommonUIManager::I()->HideFade();
         mapStage->Show(param);
-        if (!gameEventData) FadeInLocationAudio();
+        if (!shown->gameEventData) FadeInLocationAudio();
         onComplete();
     });
     const Action<> back(this, [this] {
@@ -295,7 +302,7 @@ void MapManager::SetStageLocation(Shared<Net::Attraction> attraction, const Stag
 void MapManager::OpenStageSelect(int stageId) {
     YbClientDataLog::Reach(stageId, LevelType::ClickMap);
     OnOpenStageSelect();
-    if (gameEventData) StartRoutine(OpenEventStageSelect(stageId));
+    if (shown->gameEventData) StartRoutine(OpenEventStageSelect(stageId));
     else ChangeState(MapState::STAGE_SELECT, stageId);
 }
 
@@ -305,7 +312,7 @@ void MapManager::ShowStageSelect(int stageId) {
         state = MapState::STAGE_TOP;
         return LogError(fmt::format("Location {} has no stage {}", locationId, stageId));
     }
-    beforeStageSelect = gameEventData ? PrepareEventStageSelect(*stage) : mapStageSelect;
+    beforeStageSelect = shown->gameEventData ? PrepareEventStageSelect(*stage) : mapStageSelect;
 
     mapStage->CanvasDisable();
     mapInput->SetHandleEnable(false);
@@ -313,7 +320,7 @@ void MapManager::ShowStageSelect(int stageId) {
     FadeOutLocationAudio();
 
     UIMapStageSelect& screen = *MapStageSelect();
-    screen.SetEnablePickupCharasButton(!eventTopResponse);
+    screen.SetEnablePickupCharasButton(!shown->eventTopResponse);
     screen.Set(stage, stage->StandbyCharas, {this, &MapManager::OnBackFromStageSelect},
                {this, [this, stageId] { OnClickPlay(stageId); }});
     screen.Open();
@@ -323,7 +330,7 @@ void MapManager::ShowStageSelect(int stageId) {
 }
 
 void MapManager::OnBackFromStageSelect() {
-    if (gameEventData) ReturnToEventStageTop();
+    if (shown->gameEventData) ReturnToEventStageTop();
     ChangeState(MapState::STAGE_TOP);
     const auto attraction = GetAttraction(locationId);
     const bool hasRewards = !IsOnChallengeMap() && attraction && attraction->isMapAttraction();
@@ -333,7 +340,7 @@ void MapManager::OnBackFromStageSelect() {
 // The stage top has stayed behind it.
 void MapManager::CloseStageSelect() {
     Header().ShowMenuButton();
-    if (!eventTopResponse) {
+    if (!shown->eventTopResponse) {
         Footer().ShowAllButton();
         Footer().Show();
     }
@@ -357,7 +364,7 @@ void MapManager::OnOpenEventScene() {
 
 void MapManager::OnCloseEventScene() {
     HideBlur(0);
-    if (gameEventData) return ShowInfo();
+    if (shown->gameEventData) return ShowInfo();
 
     mapAttraction->ShowKeysOfPark();
     mapAttraction->SetAdditionalUIEnabled(true);

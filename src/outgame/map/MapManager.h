@@ -2,7 +2,9 @@
 
 #include "core/Game.h"
 #include "engine/base/Math.h"
+#include "engine/object/Hidden.h"
 #include "net/Model.h"
+#include "outgame/map/MapFromAfar.h"
 #include "outgame/map/stage/StageIconSprite.h"
 
 namespace Engine {
@@ -15,7 +17,6 @@ namespace Net {
 enum class AttractionDifficulty : int;
 enum class BgmType : int;
 struct Attraction;
-struct AttractionDirection;
 struct AttractionGroup;
 struct EventCurrentStage;
 struct EventTopResponse;
@@ -29,9 +30,7 @@ struct Stage;
 }
 
 class EventAttractionStageTop;
-class EventAttractionTopData;
 class EventStagePresentation;
-class EventStageSelectInstaller;
 class MapDialog;
 class MapInput;
 class UIMapAbstract;
@@ -41,6 +40,8 @@ class UIMapStage;
 class UIMapStageSelect;
 class UI_Base;
 struct InGameParam;
+struct MapGuideEvent;
+struct MapNews;
 struct SceneMapParam;
 
 ENUM(MapState, int, RESULT = 0, ATTRACTION_TOP = 1, STAGE_TOP = 10, STAGE_SELECT = 11, SCORE_ATTACK_TOP = 20,
@@ -48,7 +49,7 @@ ENUM(MapState, int, RESULT = 0, ATTRACTION_TOP = 1, STAGE_TOP = 10, STAGE_SELECT
 
 // The world map. It knows which of its screens is up, and with each change opens and closes them, sets the buttons of
 // header and footer, starts the music and places the camera.
-class MapManager : public Behaviour {
+class MapManager : public Behaviour, public MapFromAfar {
 public:
     // ---- Its parts
 
@@ -67,25 +68,6 @@ public:
     // Of the map, else of the event that is shown. Null, where there is none.
     Shared<Net::Attraction> GetAttraction(int locationId) const;
     Shared<Net::Stage> GetStage(int locationId, int stageId) const;
-
-    // ---- Names of bundles: MapManagerAssetNames.cpp
-
-    static constexpr const char* UnpublishedAttractionIconPath = "notopenattraction";
-    static constexpr const char* EventAttractionStageIconStarEffect = "stageicon_clearstar_effect";
-
-    static std::string MapBackgroundTemplatePath(const std::string& suffix);
-    static std::string AttractionNamePath(const std::string& suffix);
-    static std::string AttractionIconTemplatePath(const std::string& suffix, int lockType);  // 0 open, 1 locked
-    static std::string AttractionLocationPath(const std::string& suffix);
-    static std::string StandbyBonusPath(const std::string& suffix);
-    static std::string GuideAssetPath(const std::string& suffix);
-    static std::string StageTargetPath(const std::string& suffix);
-    static std::string CastleButtonPath(const std::string& suffix);
-    static std::string CastleTopPath(const std::string& suffix);
-    static std::string EventAttractionStageIconDataPath(const std::string& suffix, bool isExtraStage);
-    static std::string EventAttractionTopDataPath(std::string suffix, int subClearStarID);
-    static std::string EventStageSelectDataPath(std::string suffix, bool isExtraStage);
-    static std::string EventAttractionPath(const std::string& assetName, const std::string& suffix);
 
     // ---- Preparation, by the scene and in this order: MapManagerPreparation.cpp
 
@@ -120,7 +102,7 @@ public:
     void SetActiveMapAttraction(bool isActive);
     void SetMapInputEnable(bool enable);
 
-    void SetChapterRewardStages(Net::List<Net::Stage> stages) { chapterRewardStages = std::move(stages); }
+    void SetChapterRewardStages(Net::List<Net::Stage> stages);
     void OpenChapterRewardDialog();
     void FadeInLocationAudio();
     void FadeOutLocationAudio();
@@ -173,9 +155,6 @@ public:
 
     void PlayStage(int stageId);
 
-    // A stage of the map is being played.
-    inline static bool TongGuaning = false;
-
     // ---- What has piled up for the player: info/MapManagerInfo.cpp
 
     void ShowInfo();
@@ -188,20 +167,20 @@ public:
 
     // ---- Guide events: guideevent/. All of this is empty while the map shows its own stages.
 
-    const Shared<Net::GameEvent>& GameEventData() const { return gameEventData; }
-    const Shared<Net::EventTopResponse>& EventTopResponse() const { return eventTopResponse; }
-    const Shared<Net::AttractionGroup>& EventAttractionGroup() const { return eventAttractionGroup; }
-    const Shared<Net::Attraction>& CurrentEventAttraction() const { return currentEventAttraction; }
-    const Shared<Net::EventCurrentStage>& EventCurrentStage() const { return eventCurrentStage; }
+    const Shared<Net::GameEvent>& GameEventData() const;
+    const Shared<Net::EventTopResponse>& EventTopResponse() const;
+    const Shared<Net::AttractionGroup>& EventAttractionGroup() const;
+    const Shared<Net::Attraction>& CurrentEventAttraction() const;
+    const Shared<Net::EventCurrentStage>& EventCurrentStage() const;
     Net::List<Net::Attraction> EventAttractions() const;
     int CurrentEventStageIndex() const;  // -1 while the team is on no stage
-    int SubClearStarId() const { return subClearStarId; }
+    int SubClearStarId() const;
     bool IsTeamEvent() const;
 
-    Ref<EventAttractionStageTop> EventStageTopUI() const { return eventStageTopUI; }
+    Ref<EventAttractionStageTop> EventStageTopUI() const;
     Ref<UI_Base> attractionSelectDialog() const;
     bool IsEventStagePrepared() const;
-    Ref<EventStagePresentation> EventBgModel() const { return eventBgModel; }
+    Ref<EventStagePresentation> EventBgModel() const;
     bool IsEventBgModelLoading() const;
     void SetStageSelectObjectDefault();
 
@@ -310,27 +289,10 @@ private:
     bool isOpenStage = false;
     int locationId = 0;                       // of the stage top
     Ref<UIMapStageSelect> beforeStageSelect;  // the one opened last
-    Net::List<Net::Stage> chapterRewardStages;
     RoutineHandle stageStart, scoreAttackLoad;
 
-    Shared<Net::AttractionDirection> direction;  // what the attraction top still has to show
-    bool isPlayingAttractionDirection = false;
-    bool isReadInfo = false;
-    bool isReadingInfo = false;
-
-    Shared<Net::GameEvent> gameEventData;
-    Shared<Net::EventTopResponse> eventTopResponse;
-    Shared<Net::AttractionGroup> eventAttractionGroup;
-    Shared<Net::Attraction> currentEventAttraction;
-    Shared<Net::EventCurrentStage> eventCurrentStage;
-    int subClearStarId = 0;
-    Ref<EventAttractionStageTop> eventStageTopUI;
-    Ref<EventAttractionTopData> eventTopData;
-    Ref<EventStageSelectInstaller> installer;
-    Ref<EventStagePresentation> eventBgModel;
-    RoutineHandle guideEventLoad;
-    bool changeEventAttraction = false;  // the event stays, and is not asked for again
-    Shared<Guard> eventSwitchShield;
+    Hidden<MapNews> news;
+    Hidden<MapGuideEvent> shown;
 
     REFLECT(MapManager, Behaviour, mapCamera, Optional(specialUICamera), charaCamera, mapAttraction, mapStage,
             mapStageSelect, mapScoreAttack, mapInput, dialog, buttonGuideCenterTransform, charaScaleRoot, charaRoot,

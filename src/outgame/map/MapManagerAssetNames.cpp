@@ -1,4 +1,4 @@
-#include "outgame/map/MapManager.h"
+#include "outgame/map/MapFromAfar.h"
 
 namespace Orbwell {
 
@@ -12,41 +12,41 @@ static std::string WithoutLocationPrefix(std::string suffix) {
     return suffix;
 }
 
-std::string MapManager::MapBackgroundTemplatePath(const std::string& suffix) {
+std::string MapFromAfar::MapBackgroundTemplatePath(const std::string& suffix) {
     return "map_attraction_background_" + suffix;
 }
 
-std::string MapManager::AttractionIconTemplatePath(const std::string& suffix, int lockType) {
+std::string MapFromAfar::AttractionIconTemplatePath(const std::string& suffix, int lockType) {
     return fmt::format("map_attraction_{}_{}", suffix, lockType);
 }
 
-std::string MapManager::AttractionLocationPath(const std::string& suffix) {
+std::string MapFromAfar::AttractionLocationPath(const std::string& suffix) {
     return suffix.starts_with(LOCATION_PREFIX) ? suffix : std::string(LOCATION_PREFIX) + suffix;
 }
 
-std::string MapManager::AttractionNamePath(const std::string& suffix) { return "map_attraction_name_" + suffix; }
-std::string MapManager::StandbyBonusPath(const std::string& suffix) { return "stage_standby_bonus_" + suffix; }
-std::string MapManager::GuideAssetPath(const std::string& suffix) { return "guidemap_" + suffix; }
-std::string MapManager::StageTargetPath(const std::string& suffix) { return "stage_target_" + suffix; }
-std::string MapManager::CastleButtonPath(const std::string& suffix) { return "castle/button_" + suffix; }
-std::string MapManager::CastleTopPath(const std::string& suffix) { return "castle/top_" + suffix; }
+std::string MapFromAfar::AttractionNamePath(const std::string& suffix) { return "map_attraction_name_" + suffix; }
+std::string MapFromAfar::StandbyBonusPath(const std::string& suffix) { return "stage_standby_bonus_" + suffix; }
+std::string MapFromAfar::GuideAssetPath(const std::string& suffix) { return "guidemap_" + suffix; }
+std::string MapFromAfar::StageTargetPath(const std::string& suffix) { return "stage_target_" + suffix; }
+std::string MapFromAfar::CastleButtonPath(const std::string& suffix) { return "castle/button_" + suffix; }
+std::string MapFromAfar::CastleTopPath(const std::string& suffix) { return "castle/top_" + suffix; }
 
 // ---- Of guide events
 
-std::string MapManager::EventAttractionStageIconDataPath(const std::string& suffix, bool isExtraStage) {
+std::string MapFromAfar::EventAttractionStageIconDataPath(const std::string& suffix, bool isExtraStage) {
     return "event_attractionstageicon_" + suffix + (isExtraStage ? "_ex" : "");
 }
 
-std::string MapManager::EventAttractionTopDataPath(std::string suffix, int subClearStarID) {
+std::string MapFromAfar::EventAttractionTopDataPath(std::string suffix, int subClearStarID) {
     const std::string name = "event_attractiontop_" + WithoutLocationPrefix(std::move(suffix));
     return subClearStarID == -1 ? name : fmt::format("{}_{}", name, subClearStarID);
 }
 
-std::string MapManager::EventStageSelectDataPath(std::string suffix, bool isExtraStage) {
+std::string MapFromAfar::EventStageSelectDataPath(std::string suffix, bool isExtraStage) {
     return "event_stageselect_" + WithoutLocationPrefix(std::move(suffix) + (isExtraStage ? "_ex" : ""));
 }
 
-std::string MapManager::EventAttractionPath(const std::string& assetName, const std::string& suffix) {
+std::string MapFromAfar::EventAttractionPath(const std::string& assetName, const std::string& suffix) {
     return fmt::format("event_attraction_{}_{}", assetName, suffix);
 }
 

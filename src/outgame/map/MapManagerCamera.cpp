@@ -5,6 +5,7 @@
 #include "engine/tween/Tween.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
+#include "outgame/map/guideevent/MapGuideEvent.h"
 #include "outgame/stage/event/EventStagePresentation.h"
 #include "platform/share/ShareManager.h"
 #include "ui/filter/GaussBlur.h"
@@ -99,7 +100,7 @@ Ref<Transform> MapManager::CameraStageSelectRoot() const { return cameraStageSel
 Ref<Transform> MapManager::CameraScoreAttackRoot() const { return cameraScoreAttackObject->Transform(); }
 
 void MapManager::SetStageSelectObjectEnable(bool enable) {
-    SetActiveCheck(eventBgModel ? Utility::ObjectOf(eventBgModel) : cameraStageSelectObject, enable);
+    SetActiveCheck(shown->eventBgModel ? Utility::ObjectOf(shown->eventBgModel) : cameraStageSelectObject, enable);
 }
 
 void MapManager::SetScoreAttackObjectEnable(bool enable) {

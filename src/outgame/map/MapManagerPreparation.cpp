@@ -21,6 +21,7 @@
 #include "outgame/map/SceneMapParam.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/dialog/MapDialog.h"
+#include "outgame/map/info/MapNews.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "outgame/map/stage/location/MapLocationControl.h"
 #include "outgame/map/stage/location/StageObject.h"
@@ -53,7 +54,7 @@ Routine MapManager::PrepareSync(Shared<SceneMapParam> sceneParam) {
 }
 
 Routine MapManager::PrepareSyncObjs() {
-    co_await mapAttraction->PrepareSync(direction ? direction : param->Direction);
+    co_await mapAttraction->PrepareSync(news->direction ? news->direction : param->Direction);
     ResourceManager::UnloadUnusedAssets();
 }
 

@@ -15,6 +15,8 @@
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/guideevent/GuideEventParts.h"
+#include "outgame/map/guideevent/MapGuideEvent.h"
+#include "outgame/map/info/MapNews.h"
 #include "outgame/stage/SkillVersion.h"
 #include "outgame/stage/UIMapStageSelect.h"
 #include "platform/share/ShareManager.h"
@@ -44,15 +46,17 @@ void MapManager::PlayStage(int stageId) {
         if (hasTicket) {
             MapStageSelect()->PlayCharaStart();
             if (const auto share = ShareManager::Instance()) share->Setup(NO_SHARE_CAMERAS);
-            stageStart = StartRoutine(gameEventData ? RequestEventPrepare(stageId) : RequestAttractionStart(stageId));
+            stageStart =
+                StartRoutine(shown->gameEventData ? RequestEventPrepare(stageId) : RequestAttractionStart(stageId));
         } else if (!TutorialManager::I()->IsClearFirstTutorialStep()) {
-            isReadInfo = isReadingInfo = false;
+            news->isReadInfo = news->isReadingInfo = false;
             ShowInfo();
             ChangeState(MapState::STAGE_TOP);
         }
     };
-    const Action<int> onMissionBadge(eventStageTopUI.Get(), &EventAttractionStageTop::UpdateMissionBadge);
-    OutGameUI::I()->Header()->CheckTicket(1, {this, onChecked}, {}, true, eventStageTopUI ? onMissionBadge : nullptr);
+    const Action<int> onMissionBadge(shown->eventStageTopUI.Get(), &EventAttractionStageTop::UpdateMissionBadge);
+    OutGameUI::I()->Header()->CheckTicket(1, {this, onChecked}, {}, true,
+                                          shown->eventStageTopUI ? onMissionBadge : nullptr);
 }
 
 // ---- On the way

@@ -7,7 +7,7 @@
 #include "model/map/StandbyBonus.h"
 #include "model/stage/Stage.h"
 #include "outgame/chara/PommStand.h"
-#include "outgame/map/MapManager.h"
+#include "outgame/map/MapFromAfar.h"
 #include "outgame/stage/BonusPopUp.h"
 #include "ui/effect/EffectControl.h"
 
@@ -69,7 +69,7 @@ Routine StagePartner::ShowBonusEffect() {
     for (const Net::StandbyBonusParam& set : stage->StandbyBonuses) {
         const auto bonus = Data<StandbyBonusData>().Get(set.Id);
         if (!bonus) continue;
-        const std::string name = MapManager::StandbyBonusPath(bonus->AssetSuffix);
+        const std::string name = MapFromAfar::StandbyBonusPath(bonus->AssetSuffix);
         const auto picture = co_await LoadOptional<Sprite>(name);
         if (picture.value) pictures.push_back(picture.value);
     }

@@ -18,7 +18,7 @@
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/StageMissionInGame.h"
 #include "model/stage/StageClearMission.h"
-#include "outgame/map/MapManager.h"
+#include "outgame/map/MapFromAfar.h"
 #include "result/SE_ID.h"
 #include "result/UIResultControl.h"
 #include "ui/message/MessageBox.h"
@@ -82,7 +82,7 @@ void UITeamStageResult::ShowExtraStage() {
     const auto mission = Data<StageMissionData>().Get(stage->inGameData->ClearMission->MissionId);
     if (!mission) return;
     const Action<Ref<Sprite>> show(progress.Get(), &UIPartsTeamStageProgress::SetStageTargetSprite);
-    AssetBundleLoader::I()->Load<Sprite>(MapManager::StageTargetPath(mission->OutGameAssetSuffix), show, {},
+    AssetBundleLoader::I()->Load<Sprite>(MapFromAfar::StageTargetPath(mission->OutGameAssetSuffix), show, {},
                                          {.isQuiet = true});
 }
 

@@ -16,7 +16,7 @@
 #include "events/party/top/EventPartyTopManager.h"
 #include "model/puzzle/StageMissionInGame.h"
 #include "model/stage/StageClearMission.h"
-#include "outgame/map/MapManager.h"
+#include "outgame/map/MapFromAfar.h"
 
 namespace Orbwell {
 
@@ -94,7 +94,7 @@ void UIEventPartyInGameMissionPartsBase::MissionDecideSequence(const UiEventNoti
 Routine UIEventPartyInGameMissionPartsBase::PlayMissionDecideAnimation(UiEventNotification notification) {
     const auto mission = partyLobbyInfo ? partyLobbyInfo->PartyEventMission : nullptr;
     if (!mission) co_return notification.Done();
-    co_await EventUtilityBase::LoadSpriteToImage(missionIcon, MapManager::StageTargetPath(mission->OutGameAssetSuffix));
+    co_await EventUtilityBase::LoadSpriteToImage(missionIcon, MapFromAfar::StageTargetPath(mission->OutGameAssetSuffix));
     co_await Prepare(mission);
 
     const auto& bus = UiEventNotificationCenter::I();

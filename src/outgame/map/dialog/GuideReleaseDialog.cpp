@@ -4,7 +4,7 @@
 #include "core/text/Message.h"
 #include "core/text/MessageManager.h"
 #include "engine/ui/Label.h"
-#include "outgame/map/MapManager.h"
+#include "outgame/map/MapFromAfar.h"
 #include "outgame/map/SE_ID.h"
 
 namespace Orbwell {
@@ -24,7 +24,7 @@ void GuideReleaseDialog::Open(const std::string& assetSuffix, Vec3 buttonWorldPo
     const Vec3 button = Object().Transform().WorldPlacement().Inside(buttonWorldPosition);
     curve = BezierCurve({{0, START_HEIGHT, 0}, {button.x, START_HEIGHT, 0}, {button.x, button.y, 0}});
     message->text = TextOf(Message::GUIDE_OPEN_NEW);
-    guideImage->Load(MapManager::GuideAssetPath(assetSuffix), {}, [] {}, false, true);
+    guideImage->Load(MapFromAfar::GuideAssetPath(assetSuffix), {}, [] {}, false, true);
     PlaySE(SE_ID::NEW_MAP_OPEN);
     StartRoutine(Present());
 }

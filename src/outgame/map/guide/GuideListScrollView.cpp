@@ -5,7 +5,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
 #include "model/map/Guide.h"
-#include "outgame/map/MapManager.h"
+#include "outgame/map/MapFromAfar.h"
 #include "tutorial/marker/ElementMarkers.h"
 
 namespace Orbwell {
@@ -20,7 +20,7 @@ void GuideListScrollItem::Set(const Net::Guide& guide, const std::string& lockAs
     lockText->text = guide.UnlockDescription.empty() ? InChinese(USUAL_LOCK_TEXT) : guide.UnlockDescription;
     button->isInteractable = isOpen;
     marker->SetIndex(guide.Id);
-    loadPath = MapManager::GuideAssetPath(isOpen ? guide.AssetSuffix : lockAssetSuffix);
+    loadPath = MapFromAfar::GuideAssetPath(isOpen ? guide.AssetSuffix : lockAssetSuffix);
 }
 
 // The picture is the page's button, so one that can't be had is shown blank.

@@ -18,6 +18,8 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMapParam.h"
 #include "outgame/map/guideevent/GuideEventParts.h"
+#include "outgame/map/guideevent/MapGuideEvent.h"
+#include "outgame/map/info/MapNews.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "outgame/scene/SceneOutGame.h"
 #include "outgame/stage/event/EventStagePresentation.h"
@@ -34,22 +36,35 @@ constexpr const char* INSTALLER_TEMPLATE = "EventStageSelectInstaller";
 
 // ---- What is shown
 
+const Shared<Net::GameEvent>& MapManager::GameEventData() const { return shown->gameEventData; }
+const Shared<Net::EventTopResponse>& MapManager::EventTopResponse() const { return shown->eventTopResponse; }
+const Shared<Net::AttractionGroup>& MapManager::EventAttractionGroup() const { return shown->eventAttractionGroup; }
+const Shared<Net::Attraction>& MapManager::CurrentEventAttraction() const { return shown->currentEventAttraction; }
+const Shared<Net::EventCurrentStage>& MapManager::EventCurrentStage() const { return shown->eventCurrentStage; }
+int MapManager::SubClearStarId() const { return shown->subClearStarId; }
+Ref<EventAttractionStageTop> MapManager::EventStageTopUI() const { return shown->eventStageTopUI; }
+Ref<EventStagePresentation> MapManager::EventBgModel() const { return shown->eventBgModel; }
+
 Net::List<Net::Attraction> MapManager::EventAttractions() const {
-    return eventAttractionGroup ? eventAttractionGroup->Attractions : nullptr;
+    return shown->eventAttractionGroup ? shown->eventAttractionGroup->Attractions : nullptr;
 }
 
 // A stage that none of the attractions has counts as none.
 int MapManager::CurrentEventStageIndex() const {
-    return eventCurrentStage && eventCurrentStage->StageInAttraction ? eventCurrentStage->StageIndex : -1;
+    return shown->eventCurrentStage && shown->eventCurrentStage->StageInAttraction
+               ? shown->eventCurrentStage->StageIndex
+               : -1;
 }
 
-bool MapManager::IsTeamEvent() const { return eventTopResponse && gameEventData && Data().GetTeam(gameEventData->Id); }
+bool MapManager::IsTeamEvent() const {
+    return shown->eventTopResponse && shown->gameEventData && Data().GetTeam(shown->gameEventData->Id);
+}
 
 bool MapManager::IsEventStagePrepared() const {
-    return eventStageTopUI && eventStageTopUI->IsOpened() && eventStageTopUI->Object().IsActive();
+    return shown->eventStageTopUI && shown->eventStageTopUI->IsOpened() && shown->eventStageTopUI->Object().IsActive();
 }
 
-bool MapManager::IsEventBgModelLoading() const { return eventBgModel && eventBgModel->IsLoading(); }
+bool MapManager::IsEventBgModelLoading() const { return shown->eventBgModel && shown->eventBgModel->IsLoading(); }
 
 // ---- Entering
 
@@ -59,25 +74,26 @@ static bool CanBeShown(const Net::EventTopResponse& top) {
 }
 
 void MapManager::OpenGuideEvent(MapState previous) {
-    if (changeEventAttraction) mapStage->Hide(false);
-    RestartRoutine(guideEventLoad, OrBack(changeEventAttraction ? InitGuidEvent(previous) : RequestEventTop(previous),
-                                          {this, [this] { ChangeState(MapState::ATTRACTION_TOP); }}));
+    if (shown->changeEventAttraction) mapStage->Hide(false);
+    RestartRoutine(shown->guideEventLoad,
+                   OrBack(shown->changeEventAttraction ? InitGuidEvent(previous) : RequestEventTop(previous),
+                          {this, [this] { ChangeState(MapState::ATTRACTION_TOP); }}));
 }
 
 // Also from one event to another, whose screens are others.
 Routine MapManager::RequestEventTop(MapState previous) {
     CleanEventObjects();
     Net::EventTopApi api;
-    api.Param.EventId = gameEventData->Id;
+    api.Param.EventId = shown->gameEventData->Id;
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Shaded);
     if (!answer || !CanBeShown(answer.value)) co_return ChangeState(MapState::ATTRACTION_TOP);
 
-    eventTopResponse = std::make_shared<Net::EventTopResponse>(answer.value);
-    gameEventData = eventTopResponse->Event;
+    shown->eventTopResponse = std::make_shared<Net::EventTopResponse>(answer.value);
+    shown->gameEventData = shown->eventTopResponse->Event;
     ServerDataManager& data = Data();
-    data.OpeningDirections = eventTopResponse->OpeningDirections;
-    data.StandbyBonus.Save(eventTopResponse->StandbyBonuses);
-    data.UpdateTeam(eventTopResponse->UserEventTeam);
+    data.OpeningDirections = shown->eventTopResponse->OpeningDirections;
+    data.StandbyBonus.Save(shown->eventTopResponse->StandbyBonuses);
+    data.UpdateTeam(shown->eventTopResponse->UserEventTeam);
 
     if (!co_await Ask<>([](auto there) { OutGameUI::I()->OutgameDialog()->Bring(LAYOUTS, there); })) co_return;
     ChooseEventGroup();
@@ -87,7 +103,8 @@ Routine MapManager::RequestEventTop(MapState previous) {
 Routine MapManager::InitGuidEvent(MapState previous) {
     ChooseEventAttraction();
     OutGameUI::I()->Footer()->HideImmediate();
-    if (currentEventAttraction->OutGameBgmId >= 0) SoundManager::I()->PlayBGM(currentEventAttraction->OutGameBgmId);
+    if (shown->currentEventAttraction->OutGameBgmId >= 0)
+        SoundManager::I()->PlayBGM(shown->currentEventAttraction->OutGameBgmId);
 
     Guard shield = OutGameUI::I()->Shield()->Hold();
     co_await InitGuidEventMapStageSelect();
@@ -97,60 +114,63 @@ Routine MapManager::InitGuidEvent(MapState previous) {
     isOpenStage = true;
 
     // With several attractions to choose from, the event first asks for one.
-    const bool isChosen = std::exchange(changeEventAttraction, false) || EventAttractions().size() == 1;
+    const bool isChosen = std::exchange(shown->changeEventAttraction, false) || EventAttractions().size() == 1;
     if (isChosen || previous == MapState::RESULT) FadeInLocationAudio();
-    if (eventTopData && eventTopData->bgmId >= 0) SoundManager::I()->PlayBGM(eventTopData->bgmId);
+    if (shown->eventTopData && shown->eventTopData->bgmId >= 0) SoundManager::I()->PlayBGM(shown->eventTopData->bgmId);
 
     co_await OpenEventStageTop();
     while (mapStage->IsLoading() || !IsEventStagePrepared()) co_await NextFrame();
     UncoverGuideEvent();
-    if (CurrentEventStageIndex() >= 0 && eventCurrentStage->StageInAttraction->Id == currentEventAttraction->Id)
-        OpenStageSelect(eventCurrentStage->StageId);
+    if (CurrentEventStageIndex() >= 0 &&
+        shown->eventCurrentStage->StageInAttraction->Id == shown->currentEventAttraction->Id)
+        OpenStageSelect(shown->eventCurrentStage->StageId);
 }
 
 Routine MapManager::InitGuidEventMapStageSelect() {
     RemoveEventStageSelects();
-    installer = Instantiate(INSTALLER_TEMPLATE, *stageRoot).GetComponent<EventStageSelectInstaller>();
-    co_await installer->Setup(this, gameEventData->Id, eventAttractionGroup->AttractionDifficultyEnum());
+    shown->installer = Instantiate(INSTALLER_TEMPLATE, *stageRoot).GetComponent<EventStageSelectInstaller>();
+    co_await shown->installer->Setup(this, shown->gameEventData->Id,
+                                     shown->eventAttractionGroup->AttractionDifficultyEnum());
 }
 
 // A change of attractions keeps the screen and its data.
 Routine MapManager::InitGuidEventAttractionTop() {
-    if (eventStageTopUI) {
-        eventStageTopUI->Close();
-        while (!eventStageTopUI->IsClosed()) co_await NextFrame();
+    if (shown->eventStageTopUI) {
+        shown->eventStageTopUI->Close();
+        while (!shown->eventStageTopUI->IsClosed()) co_await NextFrame();
         co_return;
     }
-    eventStageTopUI = Instantiate(STAGE_TOP_TEMPLATE, *stageRoot).GetComponent<EventAttractionStageTop>();
-    eventStageTopUI->SetMapManager(this);
-    eventStageTopUI->CachedCanvas()->camera = OutGameUI::I()->UiCamera();
+    shown->eventStageTopUI = Instantiate(STAGE_TOP_TEMPLATE, *stageRoot).GetComponent<EventAttractionStageTop>();
+    shown->eventStageTopUI->SetMapManager(this);
+    shown->eventStageTopUI->CachedCanvas()->camera = OutGameUI::I()->UiCamera();
 
-    const std::string path =
-        EventAttractionTopDataPath(std::to_string(gameEventData->Id), currentEventAttraction->SubClearStarId);
-    eventTopData = (co_await AssetBundleLoader::I()->LoadSync<EventAttractionTopData>(path)).value;
+    const std::string path = EventAttractionTopDataPath(std::to_string(shown->gameEventData->Id),
+                                                        shown->currentEventAttraction->SubClearStarId);
+    shown->eventTopData = (co_await AssetBundleLoader::I()->LoadSync<EventAttractionTopData>(path)).value;
 }
 
 Routine MapManager::InitGuidEventMapStage() {
-    subClearStarId = currentEventAttraction->SubClearStarId;
-    std::string suffix = std::to_string(gameEventData->Id);
-    if (subClearStarId > 0) suffix += fmt::format("_{}", subClearStarId);
+    shown->subClearStarId = shown->currentEventAttraction->SubClearStarId;
+    std::string suffix = std::to_string(shown->gameEventData->Id);
+    if (shown->subClearStarId > 0) suffix += fmt::format("_{}", shown->subClearStarId);
 
     StageIconSprite sprites[2];  // of plain stages, and of extra ones
     for (const bool isExtra : {false, true}) {
-        if (isExtra && !currentEventAttraction->HasExtraStage()) break;
+        if (isExtra && !shown->currentEventAttraction->HasExtraStage()) break;
         const std::string path = EventAttractionStageIconDataPath(suffix, isExtra);
         if (const auto data = co_await AssetBundleLoader::I()->LoadSync<EventAttractionStageIconData>(path); data.value)
             sprites[isExtra] = data.value->ToStageIconSprite();
     }
 
-    SetStageLocation(currentEventAttraction, sprites[0], sprites[1], {});
+    SetStageLocation(shown->currentEventAttraction, sprites[0], sprites[1], {});
     while (!mapStage->IsOpen()) co_await NextFrame();
 }
 
 Routine MapManager::OpenEventStageTop() {
-    if (!eventStageTopUI) co_return;
-    co_await eventStageTopUI->Setup(eventTopResponse, eventTopData, {mapStage.Get(), &UIMapStage::OnClickClose});
-    eventStageTopUI->Open(Action<>(mapStage.Get(), &UIMapStage::SetUiDisplay));
+    if (!shown->eventStageTopUI) co_return;
+    co_await shown->eventStageTopUI->Setup(shown->eventTopResponse, shown->eventTopData,
+                                           {mapStage.Get(), &UIMapStage::OnClickClose});
+    shown->eventStageTopUI->Open(Action<>(mapStage.Get(), &UIMapStage::SetUiDisplay));
 }
 
 static Routine CloseLoadingDialog() {
@@ -161,49 +181,50 @@ static Routine CloseLoadingDialog() {
 // Whoever has sent the player here has left the loading dialog and a shield, and a change of attractions the mask.
 void MapManager::UncoverGuideEvent() {
     if (std::exchange(param->isCloseLoadingDialogOnEventLoad, false)) StartRoutine(CloseLoadingDialog());
-    if (eventSwitchShield)
-        OutGameUI::I()->FadeIn([shield = std::exchange(eventSwitchShield, nullptr)] { shield->GiveBack(); });
+    if (shown->eventSwitchShield)
+        OutGameUI::I()->FadeIn([shield = std::exchange(shown->eventSwitchShield, nullptr)] { shield->GiveBack(); });
 }
 
 // ---- After a stage
 
 Routine MapManager::PlayEventAttractionDirection() {
-    if (!direction) co_return;
-    isPlayingAttractionDirection = true;
-    while (eventStageTopUI && !IsEventStagePrepared()) co_await NextFrame();
-    if (eventStageTopUI)
-        co_await eventStageTopUI->StartRoutine(eventStageTopUI->ShowDirection(direction));  // or until it goes
-    direction = nullptr;
-    isPlayingAttractionDirection = false;
+    if (!news->direction) co_return;
+    news->isPlayingAttractionDirection = true;
+    while (shown->eventStageTopUI && !IsEventStagePrepared()) co_await NextFrame();
+    if (shown->eventStageTopUI)
+        co_await shown->eventStageTopUI->StartRoutine(
+            shown->eventStageTopUI->ShowDirection(news->direction));  // or until it goes
+    news->direction = nullptr;
+    news->isPlayingAttractionDirection = false;
 }
 
 // ---- Leaving
 
 void MapManager::LeaveGuideEvent() {
-    if (!gameEventData) return;
-    guideEventLoad.Stop();
+    if (!shown->gameEventData) return;
+    shown->guideEventLoad.Stop();
     CleanEventObjects();
     UncoverGuideEvent();
 
-    gameEventData = param->gameEventData = nullptr;
-    eventTopResponse = nullptr;
-    eventAttractionGroup = nullptr;
-    currentEventAttraction = nullptr;
-    eventCurrentStage = nullptr;
-    direction = nullptr;  // it tells of the event's locations
-    isPlayingAttractionDirection = changeEventAttraction = false;
-    subClearStarId = 0;
+    shown->gameEventData = param->gameEventData = nullptr;
+    shown->eventTopResponse = nullptr;
+    shown->eventAttractionGroup = nullptr;
+    shown->currentEventAttraction = nullptr;
+    shown->eventCurrentStage = nullptr;
+    news->direction = nullptr;  // it tells of the event's locations
+    news->isPlayingAttractionDirection = shown->changeEventAttraction = false;
+    shown->subClearStarId = 0;
 }
 
 void MapManager::CleanEventObjects() {
-    Utility::DestroySceneObject(eventStageTopUI);
-    eventTopData = nullptr;
+    Utility::DestroySceneObject(shown->eventStageTopUI);
+    shown->eventTopData = nullptr;
     RemoveEventStageSelects();
 }
 
 void MapManager::RemoveEventStageSelects() {
     SetStageSelectObjectDefault();
-    Utility::DestroySceneObject(installer);
+    Utility::DestroySceneObject(shown->installer);
 }
 
 }

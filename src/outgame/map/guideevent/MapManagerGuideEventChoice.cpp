@@ -10,6 +10,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/guideevent/GuideEventParts.h"
+#include "outgame/map/guideevent/MapGuideEvent.h"
 #include "ui/loading/UIShield.h"
 
 // Which attraction of which difficulty a guide event shows.
@@ -49,30 +50,31 @@ static Shared<Net::Attraction> AttractionAt(const Net::AttractionGroup& group, i
 
 // Where the team is, else where the player was last.
 void MapManager::ChooseEventGroup() {
-    const Net::GuideEventTop& top = *eventTopResponse->GuideEvent;
-    const auto& team = eventTopResponse->UserEventTeam;
-    eventCurrentStage = top.EventCurrentStage;
-    if (eventCurrentStage && eventCurrentStage->StageId > 0 && team && team->CurrentIndex != 0) {
-        eventAttractionGroup = FindCurrentStage(top);
-        if (eventAttractionGroup) SaveLocation(gameEventData->Id, eventCurrentStage->StageInAttraction->LocationId);
+    const Net::GuideEventTop& top = *shown->eventTopResponse->GuideEvent;
+    const auto& team = shown->eventTopResponse->UserEventTeam;
+    shown->eventCurrentStage = top.EventCurrentStage;
+    if (shown->eventCurrentStage && shown->eventCurrentStage->StageId > 0 && team && team->CurrentIndex != 0) {
+        shown->eventAttractionGroup = FindCurrentStage(top);
+        if (shown->eventAttractionGroup)
+            SaveLocation(shown->gameEventData->Id, shown->eventCurrentStage->StageInAttraction->LocationId);
         return;
     }
-    eventAttractionGroup = Find(top.AttractionGroups, [&](const Net::AttractionGroup& group) {
-        const auto last = AttractionAt(group, SavedLocation(gameEventData->Id));
+    shown->eventAttractionGroup = Find(top.AttractionGroups, [&](const Net::AttractionGroup& group) {
+        const auto last = AttractionAt(group, SavedLocation(shown->gameEventData->Id));
         return last && last->IsOpen();
     });
 }
 
 // The event begins anew where that leads nowhere.
 void MapManager::ChooseEventAttraction() {
-    const auto first = eventTopResponse->GuideEvent->AttractionGroups.Share(0);
-    if (!eventAttractionGroup) eventAttractionGroup = first;
-    currentEventAttraction = AttractionAt(*eventAttractionGroup, SavedLocation(gameEventData->Id));
-    if (currentEventAttraction) return;
+    const auto first = shown->eventTopResponse->GuideEvent->AttractionGroups.Share(0);
+    if (!shown->eventAttractionGroup) shown->eventAttractionGroup = first;
+    shown->currentEventAttraction = AttractionAt(*shown->eventAttractionGroup, SavedLocation(shown->gameEventData->Id));
+    if (shown->currentEventAttraction) return;
 
-    eventAttractionGroup = first;
-    currentEventAttraction = first->Attractions.Share(0);
-    SaveLocation(gameEventData->Id, currentEventAttraction->LocationId);
+    shown->eventAttractionGroup = first;
+    shown->currentEventAttraction = first->Attractions.Share(0);
+    SaveLocation(shown->gameEventData->Id, shown->currentEventAttraction->LocationId);
 }
 
 // ---- To another attraction or difficulty
@@ -83,11 +85,11 @@ void MapManager::ChangeEventAttraction(int eventId, int location) {
 }
 
 void MapManager::ChangeEventDifficulty(Net::AttractionDifficulty difficulty, int index, bool isSilent) {
-    if (!eventTopResponse || difficulty == eventAttractionGroup->AttractionDifficultyEnum()) return;
+    if (!shown->eventTopResponse || difficulty == shown->eventAttractionGroup->AttractionDifficultyEnum()) return;
     const auto change = [this, difficulty, index] {
-        eventAttractionGroup =
-            eventTopResponse->GuideEvent->AttractionGroups.Share(GetAttractionGroupIndex(difficulty));
-        SaveLocation(gameEventData->Id, eventAttractionGroup->Attractions[index].LocationId);
+        shown->eventAttractionGroup =
+            shown->eventTopResponse->GuideEvent->AttractionGroups.Share(GetAttractionGroupIndex(difficulty));
+        SaveLocation(shown->gameEventData->Id, shown->eventAttractionGroup->Attractions[index].LocationId);
         StartRoutine(SwitchEventAttraction(true));
     };
     if (CurrentEventStageIndex() < 0) return change();
@@ -100,8 +102,8 @@ void MapManager::ChangeEventDifficulty(Net::AttractionDifficulty difficulty, int
 
 // Behind the mask. Another difficulty has screens of its own.
 Routine MapManager::SwitchEventAttraction(bool isOtherDifficulty) {
-    if (std::exchange(changeEventAttraction, true)) co_return;
-    eventSwitchShield = std::make_shared<Guard>(OutGameUI::I()->Shield()->Hold());
+    if (std::exchange(shown->changeEventAttraction, true)) co_return;
+    shown->eventSwitchShield = std::make_shared<Guard>(OutGameUI::I()->Shield()->Hold());
     co_await Ask<>([](auto covered) { OutGameUI::I()->FadeOut(covered); });
 
     if (const auto choice = attractionSelectDialog()) choice->Close();
@@ -111,7 +113,7 @@ Routine MapManager::SwitchEventAttraction(bool isOtherDifficulty) {
 }
 
 Ref<UI_Base> MapManager::attractionSelectDialog() const {
-    return eventStageTopUI ? eventStageTopUI->AttractionSelectDialog() : nullptr;
+    return shown->eventStageTopUI ? shown->eventStageTopUI->AttractionSelectDialog() : nullptr;
 }
 
 }

@@ -23,6 +23,7 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMapParam.h"
 #include "outgame/map/guideevent/GuideEventParts.h"
+#include "outgame/map/guideevent/MapGuideEvent.h"
 #include "outgame/scene/SceneOutGame.h"
 #include "outgame/stage/UIMapStageSelect.h"
 #include "outgame/stage/event/EventStagePresentation.h"
@@ -37,7 +38,7 @@ namespace Orbwell {
 
 void MapManager::ResetCurrentEventStage(const std::string& title, const std::string& description, Action<> onReset) {
     if (CurrentEventStageIndex() < 0) return;
-    const Net::Attraction& attraction = *eventCurrentStage->StageInAttraction;
+    const Net::Attraction& attraction = *shown->eventCurrentStage->StageInAttraction;
     const std::string stage = TextOf(Message::STAGE_NUM, attraction.Stages[CurrentEventStageIndex()].OrderId());
 
     const auto common = CommonUIManager::I();
@@ -56,22 +57,22 @@ void MapManager::ResetCurrentEventStage(const std::string& title, const std::str
 
 Routine MapManager::RequestEventReset(Action<> onReset) {
     Net::EventResetEventTeamApi api;
-    api.Param.EventId = gameEventData->Id;
+    api.Param.EventId = shown->gameEventData->Id;
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
 
     Data<UserTeamData>().UpdateTeam(answer.value.UserEventTeam);
     OutGameUI::I()->InvokeUpdateTeamPommEvent();
-    eventCurrentStage = answer.value.EventCurrentStage;
-    if (eventStageTopUI) eventStageTopUI->UpdateProgress();
-    if (installer) installer->ResetTeamOrder();
+    shown->eventCurrentStage = answer.value.EventCurrentStage;
+    if (shown->eventStageTopUI) shown->eventStageTopUI->UpdateProgress();
+    if (shown->installer) shown->installer->ResetTeamOrder();
     onReset();
 }
 
 // ---- A stage of the event
 
 Routine MapManager::OpenEventStageSelect(int stageId) {
-    if (gameEventData->IsExpire()) {
+    if (shown->gameEventData->IsExpire()) {
         PlaySE(SE_ID::APPEAR_MENU_WINDOW);
         co_return CommonUIManager::I()->OpenOKDialog("活动已结束");
     }
@@ -84,18 +85,19 @@ Routine MapManager::OpenEventStageSelect(int stageId) {
 }
 
 Ref<UIMapStageSelect> MapManager::PrepareEventStageSelect(const Net::Stage& stage) {
-    const Ref<UIMapStageSelect> screen = installer->StageSelect(stage.IsExtra());
-    eventStageTopUI->Close();
-    eventStageTopUI->SetTeamButtonRoot(screen->TeamPommChangeButtonRoot());
+    const Ref<UIMapStageSelect> screen = shown->installer->StageSelect(stage.IsExtra());
+    shown->eventStageTopUI->Close();
+    shown->eventStageTopUI->SetTeamButtonRoot(screen->TeamPommChangeButtonRoot());
 
     SetStageSelectObjectDefault();
-    eventBgModel = installer->CreateBgModel(stage.IsExtra(), CameraStageSelectRoot()->Object(),
-                                            {eventStageTopUI.Get(), &EventAttractionStageTop::StartAutoUpdateTeamData});
-    screen->SetEventPresentation(eventBgModel);
+    shown->eventBgModel = shown->installer->CreateBgModel(
+        stage.IsExtra(), CameraStageSelectRoot()->Object(),
+        {shown->eventStageTopUI.Get(), &EventAttractionStageTop::StartAutoUpdateTeamData});
+    screen->SetEventPresentation(shown->eventBgModel);
     return screen;
 }
 
-void MapManager::SetStageSelectObjectDefault() { Utility::DestroySceneObject(eventBgModel, true); }
+void MapManager::SetStageSelectObjectDefault() { Utility::DestroySceneObject(shown->eventBgModel, true); }
 
 void MapManager::ReturnToEventStageTop() {
     SetStageSelectObjectDefault();
@@ -115,7 +117,7 @@ static void TellEventHasEnded(Shared<Net::GameEvent> event) {
 Routine MapManager::RequestEventPrepare(int stageId) {
     const auto all = GlobalDataManager::I();
     Net::EventPrepareApi api;
-    api.Param.EventId = gameEventData->Id;
+    api.Param.EventId = shown->gameEventData->Id;
     api.Param.StageId = stageId;
     api.Param.CharaId = all->User().CharaId;
     api.Param.UseSupportItemIds = Data<UserSupportItemData>().GetSelectItemIdes();
@@ -128,15 +130,15 @@ Routine MapManager::RequestEventPrepare(int stageId) {
     Data<UserSupportItemData>().ResetSelectIds();
     if (answer.value.EventCondition == Net::EventCondition::Reload) {
         CancelStart();
-        co_return TellEventHasEnded(gameEventData);
+        co_return TellEventHasEnded(shown->gameEventData);
     }
 
     const auto stage = std::make_shared<InGameParam>();
     stage->SetStage(answer.value);
     stage->eventParam = std::make_shared<InGameEventParam>();
-    stage->eventParam->SetParam(answer.value, gameEventData);
+    stage->eventParam->SetParam(answer.value, shown->gameEventData);
     const auto played =
-        Find(currentEventAttraction->Stages, [&](const Net::Stage& each) { return each.Id == stageId; });
+        Find(shown->currentEventAttraction->Stages, [&](const Net::Stage& each) { return each.Id == stageId; });
     stage->eventParam->isExtraStage = played && played->IsExtra();
     EnterStage(stage);
 }

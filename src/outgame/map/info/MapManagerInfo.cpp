@@ -18,6 +18,7 @@
 #include "outgame/map/SceneMapParam.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/dialog/MapDialog.h"
+#include "outgame/map/info/MapNews.h"
 #include "outgame/map/info/OpeningDirectionSequence.h"
 #include "outgame/map/info/loginbonus/LoginBonusSequence.h"
 #include "outgame/web/UIWebView.h"
@@ -84,9 +85,9 @@ Routine MapManager::ShowInfoAsync() {
     const Ref<CommonUIManager> common = CommonUIManager::I();
     while (common->IsOpenNetworkErrorDialog() || common->LoadingDialog()->IsOpen()) co_await NextFrame();
     // What a stage has changed on the map comes first, and ends by calling this again.
-    if (param->isOpenTreasure || direction || isReadInfo || isReadingInfo) co_return;
+    if (param->isOpenTreasure || news->direction || news->isReadInfo || news->isReadingInfo) co_return;
 
-    isReadingInfo = true;
+    news->isReadingInfo = true;
     mapAttraction->SetBannerButtonEnabled(false);
     Guard banners({mapAttraction.Get(), [screen = mapAttraction] { screen->SetBannerButtonEnabled(true); }});
     Guard locks = common->HoldAllLocks();
@@ -95,7 +96,7 @@ Routine MapManager::ShowInfoAsync() {
     hub->OpenTicketNotifications(param->Direction);
     while (hub->IsLockedTicketNotifications()) co_await NextFrame();
     if (hub->IsTransitionedFromTicketNotifications()) {
-        isReadingInfo = false;
+        news->isReadingInfo = false;
         co_return;
     }
 
@@ -121,8 +122,8 @@ Routine MapManager::ShowInfoAsync() {
     co_await OpenCommonDialogProc();
     if ((isInPark() || state == MapState::STAGE_TOP) && !IsDialogOpen()) co_await RemindTutorial::Play();
 
-    isReadingInfo = false;
-    isReadInfo = showsNews;
+    news->isReadingInfo = false;
+    news->isReadInfo = showsNews;
     banners.GiveBack();
     locks.GiveBack();
     mapAttraction->CheckAndShowEventListButtonEffect();

@@ -6,7 +6,7 @@
 #include "model/event/GuideReward.h"
 #include "model/map/Guide.h"
 #include "net/NetworkManager.h"
-#include "outgame/map/MapManager.h"
+#include "outgame/map/MapFromAfar.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {
@@ -35,7 +35,7 @@ void ClearStarRewardListDialog::Show(const Net::Guide& guide, const Net::Attract
     currentClearStarText->text = std::to_string(currentAmount);
     totalClearStarText->text = fmt::format("/{}", response.TotalClearStarAmount);
     starImg->sprite = isChallenge ? challengeStar.StarSp : normalStar;
-    guideImage->Load(MapManager::GuideAssetPath(guide.AssetSuffix), {}, [] {}, false, true);
+    guideImage->Load(MapFromAfar::GuideAssetPath(guide.AssetSuffix), {}, [] {}, false, true);
 
     std::vector<Net::GuideReward> rewards;
     for (const bool isGot : {false, true})

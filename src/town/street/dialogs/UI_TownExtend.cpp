@@ -12,7 +12,7 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
-#include "outgame/map/MapManager.h"
+#include "outgame/map/MapFromAfar.h"
 #include "town/street/StreetManager.h"
 #include "town/ui/UI_TownExtendIcon.h"
 #include "ui/effect/EffectControl.h"
@@ -65,7 +65,7 @@ void UI_TownExtend::ShowPrice() {
 void UI_TownExtend::ShowGuide() {
     const ServerDataManager& data = Data();
     buttonGuideText->text = TextOf(Message::TOWN_EXTEND_BUTTON_GUIDE, data.LatestGuideId());
-    guideImage->Load(MapManager::GuideAssetPath(data.CurrentGuide()->AssetSuffix), {}, [] {}, false, true);
+    guideImage->Load(MapFromAfar::GuideAssetPath(data.CurrentGuide()->AssetSuffix), {}, [] {}, false, true);
 }
 
 // ---- What the player does about it
