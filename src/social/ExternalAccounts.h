@@ -31,18 +31,12 @@ public:
     static Ask<Net::ExternalAccountRegisterResponse> Register(ServiceType serviceType,
                                                               std::optional<std::string> externalServiceUserId,
                                                               const std::string& accessToken);
-    static Ask<Net::ExternalAccountUnregisterResponse> UnRegister(ServiceType serviceType);
 
     static Ask<Net::ExternalAccountSyncFriendListResponse> SyncFriendList(ServiceType serviceType,
                                                                           std::vector<std::string> serviceFriendIds,
                                                                           bool isAuto);
     static Ask<Net::ExternalFriendSendTicketResponse> SendTicket(ServiceType serviceType,
                                                                  const std::string& friendUserId);
-
-    // An error that only the caller understands comes with its code and text; no dialog tells of it.
-    static Ask<Net::ExternalFriendInviteAchieveResponse> InviteAchievedApi(
-        ServiceType serviceType, int campaignId, const std::string& externalServiceUserId, bool isComeback,
-        Action<int, std::string> onCustomException = {});
 
     // ---- Only other editions call these
 
@@ -52,6 +46,12 @@ public:
                                                                        std::vector<int> ticketIds);
     static Ask<Net::ExternalFriendInviteStatusResponse> InviteStatusApi(
         ServiceType serviceType, std::vector<std::string> checkTargetServiceUserIds);
+    static Ask<Net::ExternalAccountUnregisterResponse> UnRegister(ServiceType serviceType);
+
+    // An error that only the caller understands comes with its code and text; no dialog tells of it.
+    static Ask<Net::ExternalFriendInviteAchieveResponse> InviteAchievedApi(
+        ServiceType serviceType, int campaignId, const std::string& externalServiceUserId, bool isComeback,
+        Action<int, std::string> onCustomException = {});
 };
 
 }

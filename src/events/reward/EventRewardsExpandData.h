@@ -16,6 +16,8 @@ struct EventRewardsExpandData {
     T originData{};
     Net::List<Net::Item> items;
 
+    // ---- Only other editions call these
+
     // The rows of an entry in a list that has `index` rows already.
     static std::vector<EventRewardsExpandData> ExpandData(int index, T entry, Net::List<Net::Item> rewards,
                                                           int rewardsPerRow) {

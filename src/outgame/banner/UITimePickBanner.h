@@ -17,8 +17,11 @@ class Entrance;
 class UITimePickBanner : public Behaviour {
 public:
     void ShowButton(bool active);
-    bool GetBannerButtonState() const;
     void OnBannerClick();
+
+    // ---- Only other editions call these
+
+    bool GetBannerButtonState() const;
 
 private:
     Routine UpdateTime();

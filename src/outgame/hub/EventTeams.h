@@ -19,14 +19,12 @@ public:
 
     void UpdateTeam(int eventId, OnUpdated onSuccess = {}, Action<> onComplete = {});
     void UpdateTeam(std::vector<int> charaIds, int eventId, OnUpdated onSuccess = {}, Action<> onComplete = {});
-    void UpdateTeamPomm(int index, int charaId, int eventId = 0);
     void RequestEventTeamUpdate(std::vector<int> charaIds, int eventId, OnUpdated onSuccess, Action<> onComplete);
 
     // ---- Whether it has changed
 
     void KeepCurrentTeamPomm(std::uint32_t eventId = 0);
     bool IsMatchCharaIdOnMember(std::uint32_t eventId = 0) const;
-    bool HasCharaIdOnMember(int charaId, std::uint32_t eventId = 0) const;
 
     Event<> onUpdateTeamPomm;
     void InvokeUpdateTeamPommEvent() { onUpdateTeamPomm(); }
@@ -38,6 +36,11 @@ public:
     bool IsEmptyFavoriteStateChangeLog() const { return favoriteStateChangeLogDict.empty(); }
     std::optional<Net::CharaFavoriteStateApplier> GetCharaFavoriteState(std::uint64_t userCharaId) const;
     void ClearFavoriteStateChangeLog() { favoriteStateChangeLogDict.clear(); }
+
+    // ---- Only other editions call these
+
+    void UpdateTeamPomm(int index, int charaId, int eventId = 0);
+    bool HasCharaIdOnMember(int charaId, std::uint32_t eventId = 0) const;
 
 private:
     std::optional<std::vector<int>> cachedTeamCharaId;

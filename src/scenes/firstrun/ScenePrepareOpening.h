@@ -23,13 +23,13 @@ public:
     // ---- The opening movie, which the first run of this edition leaves out
 
     void DownloadOpeningMovie(Action<> onSuccess);
-    void PlayOpeningMovie();
     bool HasMovieEnded() const { return playingMovieEnd; }
     bool TakeBackKey() override;
 
     // ---- Only other editions call these
 
     Routine WaitAcceptDownload();
+    void PlayOpeningMovie();
 
 private:
     void OnFinishCutAnimation();

@@ -32,8 +32,7 @@ public:
     // ---- Its looks
 
     void PlayTitleBGM();
-    void PlayCautionTextFadeIn();  // and the logo after it
-    void ShowAgreement();          // as the device has it
+    void ShowAgreement();  // as the device has it
 
     // `release`: the start has failed, and the title takes a tap again.
     void PlayStartButtonTween(bool release);
@@ -54,6 +53,7 @@ public:
     void SetSkipKoloLoginDialog(bool skip) { skipKoloLoginDialog = skip; }
     void SetBackgournd(Ref<Sprite> picture);
     void SetActiveCopyright(bool isFirst);  // of the two notices
+    void PlayCautionTextFadeIn();           // and the logo after it
 
 protected:
     void Init() override;

@@ -28,7 +28,6 @@ public:
     const Pomms& GetAllPomm() const { return pommList; }
     int PommCount() const { return int(pommList.size()); }
     Ref<GameObject> PommRoot() const { return pommRoot; }
-    Ref<TownPomm> GetPommById(int charaId) const;
     Ref<TownPomm> GetPommByIdAndType(int charaId, TownPomm::PommType type) const;
     Pomms GetPommsByType(TownPomm::PommType type) const { return GetPommsByTypes({type}); }
     Pomms GetPommsByTypes(const std::vector<TownPomm::PommType>& types) const;
@@ -49,6 +48,10 @@ public:
 
     // What shines round somebody with that crown. Only the street has that.
     Ref<GameObject> CrownEffect(Net::CharaCrown crown) const;
+
+    // ---- Only other editions call these
+
+    Ref<TownPomm> GetPommById(int charaId) const;
 
 protected:
     virtual void OnUpdate() {}

@@ -20,7 +20,6 @@ public:
 
     // ---- As the server has told it last
 
-    const Lobby& CurrentLobbyInfo() const { return currentLobbyInfo; }
     bool InLobby() const { return bool(currentLobbyInfo); }
     bool IsEnoughUser() const;
 
@@ -40,6 +39,10 @@ public:
     void RequestInviteLobbyApi(Zelkor::Net::List<int> targetUserIds, OnEnd onEnd = {});
     void RequestSwitchLobbyApi(Net::LobbyType type, OnEnd onEnd = {});
     void RequestExitLobbyApi(OnEnd onEnd = {});
+
+    // ---- Only other editions call these
+
+    const Lobby& CurrentLobbyInfo() const { return currentLobbyInfo; }
 
 private:
     void RequestLobbyActionApi(const Net::EventLobbyActionRequest& request, OnEnd onEnd);

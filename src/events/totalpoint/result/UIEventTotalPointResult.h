@@ -24,7 +24,6 @@ public:
     // ---- The figures. Those that the panel has no place for are left out
 
     void Clean();  // nothing can be seen of them
-    void SetChanceTimeBonusRateText(float rate);
     void SetTotalPointText(std::int64_t point);
     void SetGetPointText(std::int64_t point);
     void SetMoveScoreText(std::int64_t score);
@@ -41,13 +40,8 @@ public:
     void PlayMoveScoreAnim() { Play("move"); }
     void PlayPointAnim() { Play("point"); }
 
-    bool IsEndBonusAnim() const;
     bool IsEndMoveAnim() const;
     bool IsFinishAnim() const;
-
-    // ---- The list of rewards
-
-    void OpenRewardList(const Zelkor::Net::List<Net::TotalPointEventReward>& rewards);
 
     // ---- Only other editions call these
 
@@ -58,6 +52,9 @@ public:
     void SetAnimationEventTrigger(Action<std::string> action);
     bool IsPlayGetPointAnim() const;
     void CloseRewardList();
+    void SetChanceTimeBonusRateText(float rate);
+    bool IsEndBonusAnim() const;
+    void OpenRewardList(const Zelkor::Net::List<Net::TotalPointEventReward>& rewards);
 
 private:
     void Play(std::string_view parameter);

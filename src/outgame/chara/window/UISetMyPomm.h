@@ -16,7 +16,6 @@ public:
     // Asks first where the one that stands there isn't his partner.
     void CloseUI(Action<> onCompleted = {}) override;
 
-    bool IsShowCharaSupport() const { return isShowCharaSupport; }
     void SetShowCharaSupport(bool isShown);
 
     // ---- Its keys
@@ -25,6 +24,10 @@ public:
     void OnClickHandbook();
     void OnClickThemePavilionPlus();
     void OnGoToBtnClicked();  // to the street, where that pomm learns
+
+    // ---- Only other editions call these
+
+    bool IsShowCharaSupport() const { return isShowCharaSupport; }
 
 protected:
     void Init() override;

@@ -33,11 +33,13 @@ public:
     void OnClickDiamonds() { PlayOpenSE(), ShowPage(false); }
     void OnClickPoints();  // which purchases bring
 
-    // Buys in the phone's store.
-    void OnClickBillingItemAction(const Net::BillingMenu& product);
-
     // By the product's id; none that isn't on sale.
     Ref<GoldChargeItem> FindGoldChargeItem(std::string_view productId) const;
+
+    // ---- Only other editions call these
+
+    // Buys in the phone's store.
+    void OnClickBillingItemAction(const Net::BillingMenu& product);
 
 protected:
     void OnClose() override;

@@ -20,7 +20,6 @@ class PassportDialog : public ClosableDialog {
 public:
     // Shows the season. In an open dialog it takes the place of what was shown.
     void OpenRequest(Shared<Net::YbBattlePassListResponse> season);
-    const Shared<Net::YbBattlePassListResponse>& GetDataSever() const { return season; }
 
     void OnClickMission() { PlayOpenSE(), ShowTab(false); }
     void OnClickReward() { PlayOpenSE(), ShowTab(true); }
@@ -29,6 +28,10 @@ public:
     void OnClickCloseUpgrade();
     void OnClickClose() override;  // not while something is being bought
     bool IsBuying() const { return purchase.IsRunning(); }
+
+    // ---- Only other editions call these
+
+    const Shared<Net::YbBattlePassListResponse>& GetDataSever() const { return season; }
 
 private:
     void InitializePassport();

@@ -85,7 +85,6 @@ class UISupportItemSelectNode : public SupportItemIcon {
 public:
     void SetItemData(Shared<Net::UserSupportItem> item, bool isSelected);  // none: empty
     const Shared<Net::UserSupportItem>& UserItem() const { return userItemData; }
-    std::uint64_t userItemId() const;  // 0 while it is empty
     void MarkerInit(int position);
 
     void PlayUseSupportItemEffect();  // its stage begins
@@ -93,6 +92,7 @@ public:
     // ---- Only other editions call these
 
     void PlayChangeAnimation(Action<> onComplete);
+    std::uint64_t userItemId() const;  // 0 while it is empty
 
 private:
     Shared<Net::UserSupportItem> userItemData;

@@ -49,7 +49,6 @@ public:
     void UpdateRoadLength();  // after the road has got longer
 
     void ChangeToNight() { ChangeTo(BGType::Night); }
-    BGType NowBGType() const { return nowBGType; }
     Ref<StreetBackgroundData> GetBGData(BGType type) const { return data[std::size_t(type)]; }
     const BackgroundGroup& DayGroup() const { return groups[0]; }
     const BackgroundGroup& NightGroup() const { return groups[1]; }
@@ -71,6 +70,7 @@ public:
     // ---- Only other editions call these
 
     void ChangeToDay() { ChangeTo(BGType::Day); }
+    BGType NowBGType() const { return nowBGType; }
 
 protected:
     void OnWake() override;

@@ -21,7 +21,6 @@ public:
     Routine CreateBuildings();
 
     std::vector<Ref<StreetBuilding>> GetBuildings() const;  // by slot
-    Ref<StreetBuilding> GetBuildingByPosition(int slot) const;
     Ref<StreetBuilding> GetBuildingById(int buildingId) const;
 
     // As it looks at its level.
@@ -37,6 +36,10 @@ public:
     Ref<StreetCollectionRoom> CollectionRoom() const { return collectionRoom; }
 
     Event<Ref<StreetSign>> onSelectSign;  // the player wants to know more of it
+
+    // ---- Only other editions call these
+
+    Ref<StreetBuilding> GetBuildingByPosition(int slot) const;
 
 protected:
     Ask<> RequestPlace(std::uint64_t recordId, int location) override;

@@ -15,10 +15,13 @@ public:
     Routine CreateDecos();
 
     std::vector<Ref<StreetDeco>> GetDecos() const;
-    Ref<StreetDeco> GetDecoById(int decoId) const;
 
     bool IsTaken(int slot) const override;
     StreetSlotObject& CreateLandSign(int slot) override;
+
+    // ---- Only other editions call these
+
+    Ref<StreetDeco> GetDecoById(int decoId) const;
 
 protected:
     void OnWake() override;

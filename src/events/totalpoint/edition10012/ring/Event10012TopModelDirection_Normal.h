@@ -22,6 +22,8 @@ class Event10012TopModelDirection_Normal : public EventDraggableDirectionBase {
 public:
     Routine PlayDirection() override;
 
+    // ---- Only other editions call these
+
     // The short way round. Nobody can touch anything meanwhile.
     void TweenCameraRotate(float angle, float seconds = -1, Ease ease = Ease::InOutSine, Action<> onComplete = {});
 
