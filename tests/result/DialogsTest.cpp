@@ -93,12 +93,12 @@ TEST_F(ContinueTest, APurchaseIsTheLastOfferOfAStage) {
     RunOutOfShots(3, {{{}, 1, 5}});
     Phone::I().choices[Phone::Topic::Pay] = Phone::NO;
     Press("购买并继续");
-    ASSERT_TRUE(WaitsFor("付款没有成功"));
+    ASSERT_TRUE(WaitsFor("订单支付失败"));
     Press("确定");
     ASSERT_TRUE(Offers("购买并继续"));
     Phone::I().choices.clear();
     Press("购买并继续");
-    ASSERT_TRUE(WaitsFor("付款成功！"));
+    ASSERT_TRUE(WaitsFor("订单成功！"));
     refusals["/api/attraction/proceed"] = {.message = "忙碌中"};
     Press("确定");
     ASSERT_TRUE(WaitsFor("忙碌中"));
@@ -118,7 +118,7 @@ TEST_F(ContinueTest, APaymentThatTheServerHearsOfLateIsNotMadeAgain) {
     StandIn::I().On<Net::YbPaymentsSearchOrderApi>(
         [&](const auto&, auto& response) { response.PayResult = hasArrived; });
     Press("购买并继续");
-    ASSERT_TRUE(Comes([this] { return Says("付款没有成功"); }));
+    ASSERT_TRUE(Comes([this] { return Says("订单支付失败"); }));
     Frames(MOTION);
     hasArrived = true;
     Press("确定");
@@ -131,7 +131,7 @@ TEST_F(ContinueTest, APaymentThatTheServerHearsOfLateIsNotMadeAgain) {
 TEST_F(ContinueTest, OnlyAnOrderThatIsUsedUpIsPaidForAgain) {
     RunOutOfShots(3, {{{}, 1, 5}});
     Press("购买并继续");
-    ASSERT_TRUE(WaitsFor("付款成功！"));
+    ASSERT_TRUE(WaitsFor("订单成功！"));
     Latency::I().frames = 200;
     Press("确定");
     Net::NetworkManager::I()->Reset();  // nobody hears the answer
@@ -146,7 +146,7 @@ TEST_F(ContinueTest, OnlyAnOrderThatIsUsedUpIsPaidForAgain) {
     }
     ASSERT_TRUE(Offers("购买并继续"));
     Press("购买并继续");
-    EXPECT_TRUE(WaitsFor("付款成功！"));
+    EXPECT_TRUE(WaitsFor("订单成功！"));
 }
 
 TEST_F(ContinueTest, TheRowsFollowTheOffer) {
@@ -221,7 +221,7 @@ TEST_F(ExperienceTest, TheGaugesRunAndTheWindowClosesByItself) {
     EXPECT_EQ(TextOfRow(0, "Values/Score"), "140");
     EXPECT_EQ(TextOfRow(2, "Values/Gauge/Next"), "45");
     EXPECT_EQ(TextOfRow(2, "Values/Score"), "120");
-    EXPECT_EQ(TextOfRow(3, "Values/Gauge/Next"), "满级");
+    EXPECT_EQ(TextOfRow(3, "Values/Gauge/Next"), "MAX");
     EXPECT_TRUE(rows[0]->IsPlayedLevelUp() && !rows[2]->IsPlayedLevelUp());
 }
 

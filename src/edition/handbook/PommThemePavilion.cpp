@@ -1,7 +1,6 @@
 #include "edition/handbook/PommThemePavilion.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
-#include "core/text/InChinese.h"
 #include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -70,7 +69,7 @@ bool PommThemePavilionItem::Setup(Shared<Net::YbTheme> shown, const OnReceive& w
 
 void PommThemePavilionItem::UpdateCollection() {
     const Net::YbThemeCollect goal = theme->Collection ? *theme->Collection : Net::YbThemeCollect();
-    collection->Show(Format(InChinese(CollectionTargetMsgFormat), goal.TargetNum), goal,
+    collection->Show(Format(CollectionTargetMsgFormat, goal.TargetNum), goal,
                      {this, [this] { onReceive(theme, Net::ThemeGoalType::Collection); }});
     collection->RewardRoot().SetActive(bool(goal.RewardItem));
     if (!goal.RewardItem) return;
@@ -80,7 +79,7 @@ void PommThemePavilionItem::UpdateCollection() {
 
 void PommThemePavilionItem::UpdateCultivation() {
     const Net::YbThemeLevel goal = theme->Level ? *theme->Level : Net::YbThemeLevel();
-    cultivation->Show(Format(InChinese(CultivationTargetMsgFormat), goal.TargetNum), goal,
+    cultivation->Show(Format(CultivationTargetMsgFormat, goal.TargetNum), goal,
                       {this, [this] { onReceive(theme, Net::ThemeGoalType::Level); }});
     const std::vector<std::string> words = Split(goal.RewardDesc, '|');
     bonusText->text = words.size() > 1 ? Format(CultivationScoreDescFormat, words[0], words[1]) : goal.RewardDesc;

@@ -60,7 +60,7 @@ void UIMapScoreAttack::Set(const Net::ScoreAttackTopResponse& top, Net::List<Net
     isReleaseKoloRanking = top.IsReleaseKoloRanking;
     newsUrl = top.NewsUrl;
     highScoreText->text = Data().highScore = Utility::FormatNumber(top.HighScore);
-    rankingRestTimeText->text = TimeManager::DateTimeToString(top.EndAt) + "截止";
+    rankingRestTimeText->text = TimeManager::DateTimeToString(top.EndAt) + "为止";
     SetTitle(top.ScoreAttackTitle);
     SetFriendCharaTraining(top.FriendCharaTrainingInfo);
     SetShare(top.HighScore > 0);

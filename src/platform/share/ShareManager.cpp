@@ -1,5 +1,4 @@
 #include "platform/share/ShareManager.h"
-#include "core/text/InChinese.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -117,7 +116,7 @@ void ShareManager::OnShared(std::string text) {
     };
     const auto refused = [this] {
         ShareFailed();
-        Tell(InChinese("网络连接错误，请重试。"));
+        Tell("网络连接错误，请重试。");
     };
     ShareYbShareUpApi(sentPosition, {this, counted}, {this, refused});
 }
@@ -125,7 +124,7 @@ void ShareManager::OnShared(std::string text) {
 void ShareManager::OnNotShared(std::string code) {
     LogAnswer(code);
     const auto failure = std::ranges::find(FAILURES, code, [](const auto& each) { return each.first; });
-    Tell(failure == std::end(FAILURES) ? CANCELLED : InChinese(failure->second));
+    Tell(failure == std::end(FAILURES) ? CANCELLED : failure->second);
 }
 
 // ---- Rewards

@@ -1,6 +1,5 @@
 #include "result/dialogs/UIStepOutDialog.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/base/Text.h"
@@ -119,7 +118,7 @@ void UIStepOutDialog::Continue(ContinueType type) {
 Routine UIStepOutDialog::Purchase() {
     const auto purchase = (co_await PurchaseManager::I()->RequestOrder(Data().options_productId)).value;
     if ((purchase && !purchase.wasOpen) || purchase.end == Orbwell::Purchase::End::Unconfirmed) {
-        WaitForCommonDialog notice("", purchase ? InChinese("订单成功！") : InChinese("订单支付失败！"));
+        WaitForCommonDialog notice("", purchase ? "订单成功！" : "订单支付失败！");
         co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
     }
     if (!purchase) co_return Reopen();

@@ -1,6 +1,5 @@
 #include "scenes/firstrun/UIOpeningNameInputDialog.h"
 #include "core/scene/SceneManager.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/text/PlayerName.h"
 #include "data/GlobalDataManager.h"
@@ -39,7 +38,7 @@ void UIOpeningNameInputDialog::SetName(std::string value) { nameInputField->SetT
 
 std::string UIOpeningNameInputDialog::GetRandomName() {
     if (names->CanDraw()) return names->Draw();
-    MessageBox::Tell(InChinese("随机名称字库加载失败"), {.title = TextOf(Message::TITLE_TIP)});
+    MessageBox::Tell("随机名称字库加载失败", {.title = TextOf(Message::TITLE_TIP)});
     return {};
 }
 
@@ -62,7 +61,7 @@ void UIOpeningNameInputDialog::OnClickOk() {
 }
 
 bool UIOpeningNameInputDialog::ValidateName() {
-    const std::string fault = PlayerName::FaultOf(nameInputField->Text(), InChinese("请输入2~10字符\n的用户名"));
+    const std::string fault = PlayerName::FaultOf(nameInputField->Text(), "请输入2~10字符\n的用户名");
     if (fault.empty()) {
         attentionText->SetActive(false);
         return true;

@@ -284,7 +284,7 @@ TEST_F(TotalPointResultTest, AChallengeCountsItsItemsAndOpensWhereThePointsStop)
     EXPECT_TRUE(Shows("距离下一个奖励"));
     Frames(100);
     Look();
-    EXPECT_TRUE(Takes("达到260pt的奖励！"));
+    EXPECT_TRUE(Takes("260pt达成报酬！"));
     EXPECT_TRUE(Shows("特别任务！"));
     Tap();
     EXPECT_TRUE(ComesTo(Step::Reward));
@@ -352,7 +352,7 @@ TEST_F(TotalPointResultTest, TheCaravanTellsWhoHasBroughtWhat) {
     Play(0);
     Finish(90000);
     EXPECT_TRUE(Shows("队员加成"));
-    EXPECT_TRUE(Takes("任务2的奖励"));
+    EXPECT_TRUE(Takes("任务2达成报酬"));
     EXPECT_TRUE(ComesTo(Step::Reward));
     const auto& told = *finish.Result->EventResult->TotalPointEventResult;
     ASSERT_TRUE(told.TeamBonus && told.TeamBonus->TotalBonusPoint > 0);

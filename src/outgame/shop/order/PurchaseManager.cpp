@@ -1,7 +1,6 @@
 #include "outgame/shop/order/PurchaseManager.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
@@ -53,8 +52,7 @@ Ask<Purchase> PurchaseManager::CreateOrder(std::string productId, Action<> onCre
 Routine PurchaseManager::TellOfOrder(std::string productId, Action<> onCreated, Reply<Purchase> reply) {
     const Purchase purchase = (co_await CreateOrder(productId, onCreated)).value;
     if (purchase.end == End::Failed || purchase.end == End::Unknown) {
-        WaitForCommonDialog notice(
-            "", purchase.end == End::Failed ? InChinese("订单支付失败") : InChinese("发生错误，请联系\n客服"));
+        WaitForCommonDialog notice("", purchase.end == End::Failed ? "订单支付失败" : "发生错误，请联系\n客服");
         co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
     }
     reply(purchase);
@@ -130,7 +128,7 @@ Routine PurchaseManager::PlaceOrder(std::string productId, Action<> onCreated, R
 }
 
 static Guard HoldWaitingDialog() {
-    CommonUIManager::I()->OpenWaitingDialog(InChinese("购买中，请稍候..."));
+    CommonUIManager::I()->OpenWaitingDialog("购买中，请稍候...");
     return Guard([] {
         if (CommonUIManager::IsValid()) CommonUIManager::I()->CloseWaitingDialog();
     });
