@@ -13,7 +13,7 @@ namespace Orbwell {
 constexpr std::string_view UNREACHABLE = "暂时无法打开此页面。";
 constexpr int MOST_REDIRECTIONS = 10;
 constexpr std::size_t MOST_BYTES = 32 << 20;           // of a page, or of a picture's file
-constexpr std::size_t MOST_PICTURE_PIXELS = 32 << 20;  // of all pictures together, each of four bytes
+constexpr std::size_t MOST_PICTURE_PIXELS = 16 << 20;  // of all pictures together, each of four bytes
 constexpr std::size_t BLOCKS_AT_ONCE = 60;
 
 // ---- Going to a page

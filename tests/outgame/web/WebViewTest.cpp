@@ -131,7 +131,7 @@ TEST_F(WebViewTest, OthersPagesAreShownButOnlyCloseThemselves) {
 
 // Many small files could fill the memory, and many texts every frame.
 TEST_F(WebViewTest, ALongPageGrowsWhileItIsRead) {
-    const auto png = Picture{4096, 4096, std::vector<std::uint8_t>(4 * 4096 * 4096)}.ToPng();
+    const auto png = Picture{4096, 2048, std::vector<std::uint8_t>(4 * 4096 * 2048)}.ToPng();
     pages["https://game.example/a.png"] = {png.begin(), png.end()};
     std::string page;
     for (int i = 0; i < 4; ++i) page += "<img src=/a.png>";
