@@ -19,7 +19,6 @@
 #include "journeys/Lucky.h"
 #include "journeys/Stranger.h"
 #include "journeys/StreetFinger.h"
-#include "model/account/AdvancedAccountMigrationNumber.h"
 #include "model/account/GameProvision.h"
 #include "model/account/UserSetting.h"
 #include "model/event/GameEvent.h"
@@ -372,11 +371,7 @@ private:
         return true;
     }
 
-    // The one that the server gives the account, for that password.
-    bool TypeNumber(Text password) {
-        Net::AdvancedAccountCreateMigrationNumberApi api;
-        api.Param.Password = api.Param.ConfirmPassword = std::string(password);
-        AskStandIn(api);
+    bool TypeNumber() {
         const std::string digits = fmt::format("{:012}", Account::I().MigrationNumber);
         for (const int i : {0, 1, 2, 3}) {
             if (!Tap(fmt::format("Number{}", i + 1))) return false;
@@ -471,7 +466,7 @@ private:
         {"new-terms", [this](Text) { return StartAs(&ChangeTerms), true; }},
         {"new-phone", [this](Text) { return StartAs(&TakeNewPhone), true; }},
         {"welcome", [](Text) { return OpenWelcome(); }},
-        {"number", [this](Text password) { return TypeNumber(password); }},
+        {"number", [this](Text) { return TypeNumber(); }},
         {"movie", [](Text) { return PlayMovie(); }},
         {"street-banner", [](Text campaign) { return FriendMessages::I().Running = Number(campaign), true; }},
         {"parents", [](Text password) { return SetParentPassword(password), true; }},

@@ -5,6 +5,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/ui/control/InputField.h"
+#include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
 
 namespace Orbwell {
@@ -75,12 +76,15 @@ bool UIOpeningNameInputDialog::ValidateName() {
 }
 
 void UIOpeningNameInputDialog::Register() {
-    const auto onSuccess = [this](Net::UserRegisterResponse&) {
+    const auto waiting = std::make_shared<Guard>(Waiting::Shielded());
+    const auto onSuccess = [this, waiting](Net::UserRegisterResponse&) {
+        waiting->GiveBack();
         SetPrevUI({});
         CloseDialog();
         onCompleteLogin();
     };
-    const auto onError = [this] {
+    const auto onError = [this, waiting] {
+        waiting->GiveBack();
         isRegistering = false;
         MessageBox::Tell("注册失败");
     };

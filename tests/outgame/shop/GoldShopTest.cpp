@@ -134,7 +134,7 @@ TEST_F(GoldShopTest, NobodyPaysForWhatIsSoldOutSinceHeOrderedIt) {
     Any<YbChargeDialog>()->OnClickConfirm();
     EXPECT_TRUE(Answer("订单支付失败"));
     EXPECT_EQ(Phone::I().asked.back().text, "商品已经下架了，\n没有扣款。");
-    EXPECT_EQ(Orders::I().Spent, 0);
+    EXPECT_FALSE(Orders::I().All[0].IsPaid);
 }
 
 // ---- The phone's store
