@@ -34,9 +34,8 @@ constexpr float AchievedRewardItemPosY = 20;  // above the button
 
 void ThemeTrack::Show(const std::string& goalText, const Net::ThemeGoal& goal, Action<> whenTaken) {
     infoText->text = goalText;
-    const int done = std::min(goal.TargetCompletionNum, goal.TargetNum);
-    progressText->text = fmt::format("{}/{}", done, goal.TargetNum);
-    gauge->SetFillAmount(goal.TargetNum > 0 ? float(done) / float(goal.TargetNum) : 1);
+    progressText->text = fmt::format("{}/{}", goal.TargetCompletionNum, goal.TargetNum);
+    gauge->SetFillAmount(goal.TargetNum > 0 ? float(goal.TargetCompletionNum) / float(goal.TargetNum) : 1);
     gaugeRoot->SetActive(!goal.IsReceived());
     gotMark->SetActive(goal.IsReceived());
     receiveButton->Object().SetActive(goal.IsAllowReceive);

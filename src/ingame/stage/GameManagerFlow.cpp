@@ -1,6 +1,5 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
-#include "core/time/FastForward.h"
 #include "core/time/Time.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
@@ -114,24 +113,15 @@ bool GameManager::IsOutOfMoves() const {
 
 // Over is a stage whose last star is won, or that has come to rest without a shot left and isn't continued.
 Routine GameManager::JudgeFinishByNormal() {
-    Guard hurried;
     for (float steadyTime = 0; steadyTime < SteadyCompleteTime;) {
         co_await NextFrame();
-        const bool isSkillPlaying = SkillManager::I()->IsPlaying();
-        const bool onlyComesToRest = IsPlayingMode() && !isSkillPlaying && restShootCount < 1 &&
-                                     !SkillManager::I()->IsAvailableSkill();  // else he needs the time to use it
-        hurried = onlyComesToRest ? FastForward::Allow() : Guard();
         if (!IsPlayingMode()) continue;
+        const bool isSkillPlaying = SkillManager::I()->IsPlaying();
         if (!isSkillPlaying && MissionManager::I()->IsCompleteStage()) break;
         if (isSkillPlaying || restShootCount > 0) IsSecond = false;  // else a continue has brought only a skill
-        if (isSkillPlaying || IsSecond || !IsOutOfMoves()) {
-            steadyTime = 0;
-        } else if (MayOfferContinue()) {
-            hurried.GiveBack();
-            co_await GameFinishFailed();
-        } else {
-            steadyTime += Time::DeltaTime();
-        }
+        if (isSkillPlaying || IsSecond || !IsOutOfMoves()) steadyTime = 0;
+        else if (MayOfferContinue()) co_await GameFinishFailed();
+        else steadyTime += Time::DeltaTime();
     }
 }
 

@@ -5,7 +5,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
-#include "core/time/FastForward.h"
 #include "core/util/Utility.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
@@ -185,7 +184,6 @@ void DizuDadDialog::OpenMultipleTreasures(Ref<Camera> canvasCamera, Action<> onO
 // ---- The bubbles rise, all together
 
 Routine DizuDadDialog::FlyUp(std::vector<Vec3> from, Action<> onLeave) {
-    hurried = FastForward::Allow(opening.isHurried);
     for (std::size_t i = 0; i < capsules.size() && i < from.size(); ++i)
         capsules[i]->Object().Transform().SetLocalPosition(Vec3(Vec2(from[i]), 0));
     capsuleMoveRoot->SetActive(true);
@@ -243,7 +241,6 @@ Routine DizuDadDialog::CharaProcess(bool isLast, bool isNew) {
         std::exchange(opening.onSkillRiseAction, {})();
     };
     const auto onReveal = [this, isLast] {
-        hurried.GiveBack();
         if (!isLast) return;
         ShowLastButtons();
         opening.onCharaProcessStartAction();
@@ -272,7 +269,6 @@ void DizuDadDialog::OnClose() {
         sounds->PlayBGMKeepTime(RestOf(*prevBGMId), BGM_FADE, BGM_FADE);
     std::exchange(opening.onCloseAction, {})();
     light.GiveBack();
-    hurried.GiveBack();
 }
 
 void DizuDadDialog::OnDestroyAction() { Utility::DestroySceneObject(cutScene); }

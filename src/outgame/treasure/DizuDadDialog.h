@@ -56,7 +56,6 @@ public:
     struct Opening {
         Ref<Camera> canvasCamera;
         Vec3 openPos{0};  // where the bubble is, from the middle of the screen
-        bool isHurried = false;
         Action<> onOpenAction = {};
         Action<> onMoveCapsuleOpenAction = {};    // the bubble leaves the shelf
         Action<> onBubbleHitAction = {};          // and has flown off
@@ -154,7 +153,7 @@ private:
     Opening opening;
     int needGold = 0;
     bool isInResult = false;
-    Guard light, hurried;
+    Guard light;
     Action<> onRetry, onTreasure;
 
     REFLECT(DizuDadDialog, DialogBase, capsuleMoveRoot, capsuleTemplate, backdrop, cutSceneBackGroundImage, card,

@@ -113,7 +113,6 @@ Routine UITreasureWindow::PlayChoiceTreasure(Shared<Net::OpenTreasure> treasure,
     DizuDadDialog::Opening showing{
         .canvasCamera = CachedCanvas()->Outermost().ActiveCamera(),
         .openPos = isChara ? place : Vec3(0),
-        .isHurried = isSkip,
         .onMoveCapsuleOpenAction = {this, [this, treasure] { ShowTreasure(treasure->Id, false); }},
         .onBubbleHitAction = {this, [this] { drumRoll.GiveBack(); }},
         .onSkillRiseAction = OutgameTutorials::SkillLevelLesson()};

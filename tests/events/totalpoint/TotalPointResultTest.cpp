@@ -1,3 +1,4 @@
+#include <set>
 #include "core/text/MessageManager.h"
 #include "engine/template/Templates.h"
 #include "engine/ui/Label.h"
@@ -260,6 +261,20 @@ TEST_F(TotalPointResultTest, RiceCakesArePoundedForEachReward) {
     EXPECT_TRUE(Takes("拿到第1个奖励！"));
     EXPECT_TRUE(Offers("确定") && Says("60</color>/90") && Says("120块年糕"));
     Look();
+}
+
+TEST_F(TotalPointResultTest, OneTouchIsEnoughForAllRiceCakes) {
+    Enter("10002");
+    Finish(60000);
+    ASSERT_TRUE(WaitsFor("合计120块年糕"));
+    Tap();
+    std::set<std::string> counted;
+    EXPECT_TRUE(Comes([&] {
+        for (const auto& label : screen->Object().FindComponents<Label>())
+            if (label->text.ends_with("块年糕") && !label->text.starts_with("合计")) counted.insert(label->text);
+        return bool(Seen("收下", true));
+    }));
+    EXPECT_EQ(counted, (std::set<std::string>{"0块年糕", "60块年糕"}));
 }
 
 TEST_F(TotalPointResultTest, TheLastRiceCakeLeavesNothingToFill) {
