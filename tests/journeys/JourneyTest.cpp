@@ -39,7 +39,6 @@
 #include "outgame/map/stage/UIMapStage.h"
 #include "outgame/map/stage/location/StageObject.h"
 #include "outgame/web/UrlUtil.h"
-#include "platform/kolo/KoloManager.h"
 #include "scenes/firstrun/ScenePrepareOpening.h"
 #include "scenes/firstrun/UIOpeningNameInputDialog.h"
 #include "scenes/opening/StartUp.h"
@@ -470,7 +469,6 @@ private:
         {"movie", [](Text) { return PlayMovie(); }},
         {"street-banner", [](Text campaign) { return FriendMessages::I().Running = Number(campaign), true; }},
         {"parents", [](Text password) { return SetParentPassword(password), true; }},
-        {"messenger", [](Text state) { return KoloManager::I()->IsLoggedIn = state == "on", true; }},
         {"tickets", [](Text count) { return SetTickets(Number(count)), true; }},
         {"given", [](Text what) { return GiveItems(what), true; }},
         {"screen",  // changes its shape, as of a phone that is unfolded

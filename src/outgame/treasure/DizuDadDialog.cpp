@@ -136,6 +136,7 @@ bool DizuDadDialog::OpenBefore(Ref<Camera> canvasCamera, Action<> onOpenAction) 
 
 void DizuDadDialog::Open(Opening newOpening) {
     opening = std::move(newOpening);
+    needGold = opening.replayPrice;
     if (!OpenBefore(opening.canvasCamera, opening.onOpenAction)) return;
     StartRoutine(item ? PresentItem() : PresentChara());
 }

@@ -65,6 +65,7 @@ public:
         Action<> onCloseAction = {};              // it begins to close
         Action<> onReplayAction = {};             // it has closed for a replay; none isn't offered
         OnReplayConditionDelegate onReplayCondition = {};
+        int replayPrice = 0;  // what this one has cost, until the server has told the next one's
     };
     void Open(Opening opening);
 

@@ -117,6 +117,7 @@ Routine UITreasureWindow::PlayChoiceTreasure(Shared<Net::OpenTreasure> treasure,
         .onBubbleHitAction = {this, [this] { drumRoll.GiveBack(); }},
         .onSkillRiseAction = OutgameTutorials::SkillLevelLesson()};
     if (isChara && winnings.price) {
+        showing.replayPrice = *winnings.price;
         showing.onReplayAction = {this, [this] { wantsReplay = true; }};
         showing.onReplayCondition = [price = *winnings.price](Action<> onComplete, Action<> beforeShop) {
             return CanPay(price, std::move(onComplete), std::move(beforeShop));

@@ -8,10 +8,10 @@
 #include "engine/device/Files.h"
 #include "engine/draw/Camera.h"
 #include "model/edition/YbShareUp.h"
-#include "model/player/Badge.h"
 #include "net/NetworkManager.h"
 #include "platform/sdk/YbSdkManager.h"
 #include "platform/share/ShareTools.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -131,10 +131,7 @@ void ShareManager::OnNotShared(std::string code) {
 
 void ShareManager::SetRewardedShare(Action<> onCounted) {
     const auto count = [onCounted](const std::string&) {
-        if (auto& left = Data().RemainShareCount; left > 0) {
-            --left;
-            Badges().AddUserPresentCount(1);  // where its reward waits
-        }
+        if (auto& left = Data().RemainShareCount; left > 0) --left;
         onCounted();
     };
     SetShareSucceed(count, [] { Tell("分享失败"); });
@@ -152,6 +149,7 @@ void ShareManager::ShareYbShareUpApi(std::int16_t position, Action<std::string> 
     api.Param.Position = position;
     api.onSuccess.Add([onSuccess](Net::YbShareUpResponse& response) { onSuccess(response.Res.value_or("")); });
     api.onError.Add([onError](Net::Error&) { onError(); });
+    api.HoldWhileSent([] { return Waiting::Dimmed(); });
     Net::NetworkManager::I()->Request(api);
 }
 

@@ -36,7 +36,7 @@ static Order* FindOrder(const std::string& id) {
 // One that has been used is gone.
 static Order& ExistingOrder(const std::string& id) {
     Order* const order = FindOrder(id);
-    if (!order) throw StandIn::Refusal{.message = "这个订单已经用过了", .code = Net::ORDER_IS_USED_UP};
+    if (!order) throw StandIn::Refusal{.message = "这个订单已经用过了"};
     return *order;
 }
 

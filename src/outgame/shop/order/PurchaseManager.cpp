@@ -137,7 +137,7 @@ Routine PurchaseManager::FindOpenOrder(std::string productId, Reply<Purchase> re
         if (!order.isPaid) {
             Net::YbPaymentsSearchOrderApi api;
             api.Param.OrderId = order.id;
-            OpenOrders::EndWhenUsedUp(api, order.id);
+            OpenOrders::EndIfRefused(api, order.id);
             const auto found = co_await Net::WaitForApi(api, &Waiting::Shielded);
             if (!found) co_await ErrorIsRead();
             if (!found && OpenOrders::Has(order.id)) co_return;

@@ -16,7 +16,6 @@ Routine PassportDialog::PurchasePassport(std::string productId) {
     const Purchase bought = (co_await PurchaseManager::I()->RequestPurchase(productId)).value;
     if (bought.end == Purchase::End::Unconfirmed) co_await WaitForCommonDialog("", "购买失败");
     if (!bought) co_return;
-    bought.SavePlayer();
     manage.LevelNumUser = bought.order.LevelNumUser;
     manage.ScoreUser = bought.order.ScoreUser;
     manage.PassRank = bought.order.PassRank;
