@@ -17,6 +17,7 @@
 #include "events/framework/top/EventTopModelManagerBase.h"
 #include "ingame/stage/GameManager.h"
 #include "journeys/Lucky.h"
+#include "journeys/RichServer.h"
 #include "journeys/Stranger.h"
 #include "journeys/StreetFinger.h"
 #include "model/account/GameProvision.h"
@@ -80,12 +81,15 @@ private:
 
     static constexpr float SETTLE = 0.6f;  // seconds in which a dialog has come to rest
 
-    // Keys by their captions or names, with "|" between those that will do.
+    // Keys by their captions or names, with "|" between those that will do. A rich server's captions go on behind them.
     std::optional<Vec2> FindKey(Text wanted) const {
         const std::vector<Stranger::Key> keys = player.Keys();
+        const auto isCalled = [this](const std::string& caption, Text one) {
+            return player.conditions.hasRichServer ? !one.empty() && caption.starts_with(one) : caption == one;
+        };
         while (!wanted.empty())
             for (const Text one = CutItem(wanted, '|'); const Stranger::Key& key : keys)
-                if (key.caption == one || key.name == one) return key.place;
+                if (isCalled(key.caption, one) || key.name == one) return key.place;
         return std::nullopt;
     }
 
@@ -283,11 +287,12 @@ private:
 
     void StandBeforeServer() {
         const std::string address = Net::ServerSettings().ApiBaseUri;
-        Http::I().SetServer(address, [address, own = doorman](HttpRequest request) {
+        Http::I().SetServer(address, [address, own = doorman,
+                                      isRich = player.conditions.hasRichServer](HttpRequest request) {
             request.url.erase(0, address.size());
             const std::string asked = request.url;
-            const HttpAnswer answer =
-                StandIn::I().Answer(own->isLucky ? AsWon(std::move(request)) : std::move(request));
+            HttpAnswer answer = StandIn::I().Answer(own->isLucky ? AsWon(std::move(request)) : std::move(request));
+            if (isRich) answer = Enriched(std::move(answer));
             const auto said = nlohmann::json::from_msgpack(answer.body, true, false);
             if (own->notes)
                 *own->notes += asked + " " + said.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace) + "\n";
@@ -448,6 +453,7 @@ private:
         {"network", [this](Text state) { return player.hasNetwork = state == "on", true; }},
         {"slow", [this](Text frames) { return player.conditions.answerFrames = Number(frames), true; }},
         {"rate", [this](Text frames) { return player.conditions.framesPerSecond = Number(frames), true; }},
+        {"rich", [this](Text) { return player.conditions.hasRichServer = true, true; }},
         {"memory", [this](Text megabytes) { return player.conditions.usedMegabytes = Number(megabytes), true; }},
         {"calls", [this](Text seconds) { return player.conditions.secondsBetweenCalls = Number(seconds), true; }},
         {"later", [this](Text hours) { return player.LetHoursPass(Number(hours)), true; }},
