@@ -38,7 +38,7 @@ static Ask<> FetchBundle(const std::string& name, DownloadList::OnBundleError ma
     return Ask<>([&](Reply<std::monostate> done) {
         AssetBundleLoader::OnError onError;
         if (manner == DownloadList::OnBundleError::GoToTitle)
-            onError = [](const ErrorInfo& error) { GiveUpLoading(error.abError); };
+            onError = [](const ErrorInfo& error) { GiveUpLoading(error.message); };
         AssetBundleLoader::I()->Load(name, Action<BundleHolder>([done](BundleHolder) { done(); }), onError,
                                      {.isShowLoading = false});
     });

@@ -6,8 +6,11 @@
 #include "core/ui/CommonUIManager.h"
 #include "engine/device/Device.h"
 #include "model/account/AdvancedAccountMigrationNumber.h"
+#include "model/event/party/EventLobbyActionApi.h"
+#include "model/event/team/EventJoinGroup.h"
 #include "model/puzzle/InGameUpdateProgressApi.h"
 #include "model/social/ExternalAccount.h"
+#include "model/social/ExternalFriendInvite.h"
 #include "net/request/ApiHandler.h"
 #include "net/request/SslVerifyer.h"
 #include "ui/loading/UISimpleLoadingControl.h"
@@ -65,11 +68,15 @@ void NetworkManager::SetAuthToken(const std::string& token) {
 bool NetworkManager::IsAuthenticated() const { return handler->IsAuthenticated(); }
 void NetworkManager::SetAssetBundleManifest(const std::string& manifest) { handler->SetAssetBundleManifest(manifest); }
 
+template<class... Endpoints>
+static bool IsAnswerOf(const ApiResponse& response) {
+    return (response.Request->Uri.ends_with(Endpoints().Path) || ...);
+}
+
 static bool BringsAnAccountOver(const ApiResponse& response) {
-    const std::string paths[] = {AdvancedAccountLoginApi().Path, AdvancedAccountLoginByMigrationNumberApi().Path,
-                                 ExternalAccountLoginApi().Path};
     return response.IsSuccess() &&
-           std::ranges::any_of(paths, [&](const std::string& path) { return response.Request->Uri.ends_with(path); });
+           IsAnswerOf<AdvancedAccountLoginApi, AdvancedAccountLoginByMigrationNumberApi, ExternalAccountLoginApi>(
+               response);
 }
 
 // The server hands it out with the first answer to a new player. One that we have is replaced only by a transfer.
@@ -95,11 +102,6 @@ static bool IsInOpening() {
     return !scene || scene->Type() == SceneType::PrepareOpening || scene->Type() == SceneType::Opening;
 }
 
-// Such an error holds the queue until its sender resets that. Any other sender would wait for good.
-static bool SeesToCustomErrors(const ApiResponse& response) {
-    return response.Request->Uri.ends_with(InGameUpdateProgressApi().Path);
-}
-
 void NetworkManager::ErrorGlobal(ApiResponse& response, IError& error) {
     const std::string message = error.Message.value_or("");
     if (response.IsTimeout()) {
@@ -116,7 +118,13 @@ void NetworkManager::ErrorGlobal(ApiResponse& response, IError& error) {
         case ExceptionType::Notification: return Tell(message, {this, [this] { handler->DropDeeds(); }});
         case ExceptionType::BackToTitle: return Tell(message, {this, [this] { BackToTitle(); }});
         case ExceptionType::Retryable: return AskToRetry(true, GenerateErrorText(error), response.Request);
-        case ExceptionType::Custom: response.isGivenUp = !SeesToCustomErrors(response); return;
+        case ExceptionType::Custom:
+            // Some senders tell the player by themselves. A party's also holds the queue, until it resets that.
+            if (IsAnswerOf<InGameUpdateProgressApi>(response)) return;
+            response.isGivenUp =
+                IsAnswerOf<EventJoinGroupApi, EventLobbyActionApi, ExternalFriendInviteAchieveApi>(response);
+            if (response.isGivenUp) return;
+            return Tell(message.empty() ? GenerateErrorText(error) : message, {this, [this] { handler->DropDeeds(); }});
         case ExceptionType::OutdatedVersion:
             return Tell(message.empty() ? TextOf(Message::VERSION_UPDATE_MESSAGE) : message,
                         {this, [this] {

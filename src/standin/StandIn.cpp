@@ -11,6 +11,7 @@
 #include "engine/draw/Texture.h"
 #include "net/wire/Serializer.h"
 #include "standin/world/Changes.h"
+#include "standin/world/ServerDays.h"
 
 namespace Orbwell {
 
@@ -184,8 +185,8 @@ SERIALIZER(FirstLook, At)
 
 void StandIn::NoteFirstLook() {
     DateTime& at = Kept<FirstLook>("first_look").At;
-    if (at == DateTime() || at.ToUtc() > DateTime::UtcNow()) at = DateTime::UtcNow();  // by a clock that was ahead
-    firstLook = at;
+    if (at == DateTime()) at = ServerDays::ToNote(DateTime::UtcNow());
+    firstLook = std::min(ServerDays::OnPhone(at.ToUtc()), DateTime::UtcNow());  // maybe by some hours of a wrong clock
 }
 
 HttpAnswer StandIn::GiveFile(const std::string& path, std::size_t start) const {

@@ -1,6 +1,5 @@
 #include "tutorial/TutorialException.h"
 #include "core/scene/SceneManager.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
@@ -28,8 +27,7 @@ bool TutorialException::ExceptionCheck() const {
 }
 
 std::string TutorialException::ExceptionLog() const {
-    return type == TutorialExceptionType::MissionNoneClear ? InChinese("没有通关任何任务。")
-                                                           : InChinese("没有相关宝物泡泡");
+    return type == TutorialExceptionType::MissionNoneClear ? "没有通关任何任务。" : "没有相关宝物泡泡";
 }
 
 static Ask<> Tell(std::string text) {

@@ -191,6 +191,28 @@ TEST_F(AssetBundleLoaderTest, DownloadsAgainWhatIsDamagedOrOld) {
     EXPECT_EQ(downloads.size(), 2u);
 }
 
+TEST_F(AssetBundleLoaderTest, DownloadsAgainWhatTurnsOutToBeDamagedWhenItIsShown) {
+    Offer("a.ab", "whole");
+    Start();
+    loader.Load("a", {}, {}, {.isShowLoading = false});
+    Finish();
+    auto bytes = *Files::Read(BundleCache::CreateCachePath("a.ab"));
+    bytes.back() ^= 1;
+    Files::Write(BundleCache::CreateCachePath("a.ab"), bytes);
+    EXPECT_EQ(Load("a"), "");
+    TakeError();
+    EXPECT_EQ(Load("a"), "whole");
+    EXPECT_EQ(downloads.size(), 2u);
+}
+
+TEST_F(AssetBundleLoaderTest, AFolderInThePlaceOfAFileIsNoHindrance) {
+    Offer("a.ab", "a");
+    Start();
+    std::filesystem::create_directories(BundleCache::CreateCachePath("a.ab") + "/full");
+    EXPECT_EQ(Load("a"), "a");
+    EXPECT_TRUE(loader.IsCacheByFixedAssetBundleName("a"));
+}
+
 TEST_F(AssetBundleLoaderTest, KeepsNothingButTheVersionThatItAskedFor) {
     Offer("a.ab", "a");
     Offer("b.ab", "b");

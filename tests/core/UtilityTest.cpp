@@ -14,7 +14,8 @@ using UtilityTest = TestWorld;
 
 TEST_F(UtilityTest, NumbersAreReadable) {
     EXPECT_EQ(FormatNumber(1234567), "1,234,567");
-    for (const auto& [rank, text] : {std::pair(-1, ""), {0, ""}, {1, "第1名"}, {21, "第21名"}})
+    for (const auto& [rank, text] :
+         {std::pair(-1, ""), {0, ""}, {1, "1st"}, {2, "2nd"}, {3, "3rd"}, {4, "4th"}, {21, "21th"}})
         EXPECT_EQ(FormatRank(rank), text);
     const std::pair<float, std::string> sizes[] = {
         {500, "500B"}, {1024, "1,024B"}, {1025, "1KB"}, {1536, "1.5KB"}, {1048576, "1,024KB"}};

@@ -106,8 +106,7 @@ TEST_F(StagePartsTest, OnAWideScreenAPressBesideTheFieldShootsNothing) {
     }
 }
 
-// He who plays quickly is there before the next pomm.
-TEST_F(StagePartsTest, AFingerThatRestsOnTheSlingTakesTheNextPomm) {
+TEST_F(StagePartsTest, AFingerThatRestsOnTheSlingTakesNoPomm) {
     Play();
     const auto pass = [this](int frames) {
         for (; frames > 0; --frames) Frames(1), Input::I().BeginFrame();
@@ -125,13 +124,13 @@ TEST_F(StagePartsTest, AFingerThatRestsOnTheSlingTakesTheNextPomm) {
     ASSERT_EQ(GameManager::I()->RestShootCount(), 19);
 
     Input::I().Press(sling);
-    pass(1);
-    EXPECT_FALSE(pad->IsAiming());
     pass(120);
-    EXPECT_TRUE(pad->IsAiming());
+    EXPECT_FALSE(pad->IsAiming());
     Input::I().Release();
     pass(1);
-    EXPECT_EQ(GameManager::I()->RestShootCount(), 19);
+    Input::I().Press(sling);
+    pass(1);
+    EXPECT_TRUE(pad->IsAiming());
 }
 
 TEST_F(StagePartsTest, APommTakesNoLayoutAlongIntoItsNextLife) {

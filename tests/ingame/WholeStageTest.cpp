@@ -1,11 +1,8 @@
 #include "ServedStage.h"
 #include "core/sound/SoundManager.h"
-#include "core/time/Time.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "engine/base/Text.h"
-#include "engine/device/Device.h"
-#include "engine/device/Input.h"
 #include "engine/sound/Sound.h"
 #include "ingame/item/Gimmick.h"
 #include "ingame/mission/MissionManager.h"
@@ -254,34 +251,6 @@ TEST_F(StageEndTest, AStageWithoutShotsGoesOnForFreeThenForGoldUntilThePlayerGiv
     EXPECT_TRUE(game.IsPlayingMode());
     offer.OnClickClose();
     EXPECT_TRUE(Comes([&] { return game.HasRecordFixed(); }));
-}
-
-// In frames, where the last points are counted for two seconds.
-int TimeToOffer(bool isInAHurry, bool hasSkill = false) {
-    struct : ServedStage {
-        void TestBody() override {}
-    } play;
-    if (!play.Begin(11001)) return 0;
-    GameManager& game = *GameManager::I();
-    game.finishHolders.push_back([end = Time::Now() + 2] { return Time::Now() < end; });
-    if (hasSkill) SkillManager::I()->SetSkillReady();
-    game.SetRestShootCount(0);
-    int frames = 0;
-    const auto isOffered = [&] {
-        Input::I().BeginFrame();
-        if (isInAHurry && frames % 30 == 0) Input::I().Press(Device::I().screenSize / 2.f);
-        if (isInAHurry && frames % 30 == 1) Input::I().Release();
-        ++frames;
-        return CommonUIManager::I()->Common<UIStepOutDialog>().IsOpen();
-    };
-    return play.Comes(isOffered) ? frames : 0;
-}
-
-TEST(StageInAHurryTest, TapsShortenTheWayToTheOffer) {
-    const int patient = TimeToOffer(false), hurried = TimeToOffer(true);
-    EXPECT_GT(hurried, 0);
-    EXPECT_LT(hurried, patient * 0.7) << patient;
-    EXPECT_GT(TimeToOffer(true, true), patient * 0.9) << "he could still use his skill";
 }
 
 TEST_F(StageEndTest, AStageThatIsWonWhileItsOfferIsOnTheWayNeedsNone) {

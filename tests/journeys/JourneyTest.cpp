@@ -17,9 +17,9 @@
 #include "events/framework/top/EventTopModelManagerBase.h"
 #include "ingame/stage/GameManager.h"
 #include "journeys/Lucky.h"
+#include "journeys/RichServer.h"
 #include "journeys/Stranger.h"
 #include "journeys/StreetFinger.h"
-#include "model/account/AdvancedAccountMigrationNumber.h"
 #include "model/account/GameProvision.h"
 #include "model/account/UserSetting.h"
 #include "model/event/GameEvent.h"
@@ -40,7 +40,6 @@
 #include "outgame/map/stage/UIMapStage.h"
 #include "outgame/map/stage/location/StageObject.h"
 #include "outgame/web/UrlUtil.h"
-#include "platform/kolo/KoloManager.h"
 #include "scenes/firstrun/ScenePrepareOpening.h"
 #include "scenes/firstrun/UIOpeningNameInputDialog.h"
 #include "scenes/opening/StartUp.h"
@@ -82,12 +81,15 @@ private:
 
     static constexpr float SETTLE = 0.6f;  // seconds in which a dialog has come to rest
 
-    // Keys by their captions or names, with "|" between those that will do.
+    // Keys by their captions or names, with "|" between those that will do. A rich server's captions go on behind them.
     std::optional<Vec2> FindKey(Text wanted) const {
         const std::vector<Stranger::Key> keys = player.Keys();
+        const auto isCalled = [this](const std::string& caption, Text one) {
+            return player.conditions.hasRichServer ? !one.empty() && caption.starts_with(one) : caption == one;
+        };
         while (!wanted.empty())
             for (const Text one = CutItem(wanted, '|'); const Stranger::Key& key : keys)
-                if (key.caption == one || key.name == one) return key.place;
+                if (isCalled(key.caption, one) || key.name == one) return key.place;
         return std::nullopt;
     }
 
@@ -285,11 +287,12 @@ private:
 
     void StandBeforeServer() {
         const std::string address = Net::ServerSettings().ApiBaseUri;
-        Http::I().SetServer(address, [address, own = doorman](HttpRequest request) {
+        Http::I().SetServer(address, [address, own = doorman,
+                                      isRich = player.conditions.hasRichServer](HttpRequest request) {
             request.url.erase(0, address.size());
             const std::string asked = request.url;
-            const HttpAnswer answer =
-                StandIn::I().Answer(own->isLucky ? AsWon(std::move(request)) : std::move(request));
+            HttpAnswer answer = StandIn::I().Answer(own->isLucky ? AsWon(std::move(request)) : std::move(request));
+            if (isRich) answer = Enriched(std::move(answer));
             const auto said = nlohmann::json::from_msgpack(answer.body, true, false);
             if (own->notes)
                 *own->notes += asked + " " + said.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace) + "\n";
@@ -372,11 +375,7 @@ private:
         return true;
     }
 
-    // The one that the server gives the account, for that password.
-    bool TypeNumber(Text password) {
-        Net::AdvancedAccountCreateMigrationNumberApi api;
-        api.Param.Password = api.Param.ConfirmPassword = std::string(password);
-        AskStandIn(api);
+    bool TypeNumber() {
         const std::string digits = fmt::format("{:012}", Account::I().MigrationNumber);
         for (const int i : {0, 1, 2, 3}) {
             if (!Tap(fmt::format("Number{}", i + 1))) return false;
@@ -454,6 +453,7 @@ private:
         {"network", [this](Text state) { return player.hasNetwork = state == "on", true; }},
         {"slow", [this](Text frames) { return player.conditions.answerFrames = Number(frames), true; }},
         {"rate", [this](Text frames) { return player.conditions.framesPerSecond = Number(frames), true; }},
+        {"rich", [this](Text) { return player.conditions.hasRichServer = true, true; }},
         {"memory", [this](Text megabytes) { return player.conditions.usedMegabytes = Number(megabytes), true; }},
         {"calls", [this](Text seconds) { return player.conditions.secondsBetweenCalls = Number(seconds), true; }},
         {"later", [this](Text hours) { return player.LetHoursPass(Number(hours)), true; }},
@@ -471,11 +471,10 @@ private:
         {"new-terms", [this](Text) { return StartAs(&ChangeTerms), true; }},
         {"new-phone", [this](Text) { return StartAs(&TakeNewPhone), true; }},
         {"welcome", [](Text) { return OpenWelcome(); }},
-        {"number", [this](Text password) { return TypeNumber(password); }},
+        {"number", [this](Text) { return TypeNumber(); }},
         {"movie", [](Text) { return PlayMovie(); }},
         {"street-banner", [](Text campaign) { return FriendMessages::I().Running = Number(campaign), true; }},
         {"parents", [](Text password) { return SetParentPassword(password), true; }},
-        {"messenger", [](Text state) { return KoloManager::I()->IsLoggedIn = state == "on", true; }},
         {"tickets", [](Text count) { return SetTickets(Number(count)), true; }},
         {"given", [](Text what) { return GiveItems(what), true; }},
         {"screen",  // changes its shape, as of a phone that is unfolded

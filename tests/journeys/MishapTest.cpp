@@ -156,10 +156,10 @@ constexpr std::string_view EXPECTED[] = {"no network",
                                          "Map_Icon"};
 
 // What screens do without: the player isn't asked whether to try again.
-constexpr std::string_view DISPENSABLE[] = {"/se_",           "/advice_",       "/pomm_base",     "clerk",
-                                            "/mini_banner_",  "mission_b",      "/guidemap_lock", "/map_icon_",
-                                            "/stage_target_", "/support_item_", "/itemicon",      "attraction_icon",
-                                            "/store_board_",  "/building_000",  "/deco_tex_0005"};
+constexpr std::string_view DISPENSABLE[] = {"/advice_",       "/pomm_base",     "clerk",           "/mini_banner_",
+                                            "mission_b",      "/guidemap_lock", "/map_icon_",      "/stage_target_",
+                                            "/support_item_", "/itemicon",      "attraction_icon", "/store_board_",
+                                            "/building_000",  "/deco_tex_0005"};
 
 bool IsIn(std::span<const std::string_view> causes, std::string_view text) {
     return std::ranges::any_of(causes, [&](auto cause) { return text.find(cause) != text.npos; });

@@ -15,6 +15,7 @@
 #include "ingame/AutoPlayer.h"
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/scene/StageShortcut.h"
+#include "journeys/RichServer.h"
 #include "net/ServerSettings.h"
 #include "standin/StandIn.h"
 #include "standin/phone/Phone.h"
@@ -55,7 +56,9 @@ void Stranger::Start(std::optional<int> stageId) {
     for (const std::string& address : {servers.ApiBaseUri, servers.AssetBaseUri})
         Http::I().SetServer(address, [this, address](HttpRequest request) {
             request.url.erase(0, address.size());
-            return hasNetwork ? StandIn::I().Answer(request) : HttpAnswer{.error = "no network"};
+            if (!hasNetwork) return HttpAnswer{.error = "no network"};
+            const HttpAnswer answer = StandIn::I().Answer(request);
+            return conditions.hasRichServer ? Enriched(answer) : answer;
         });
     if (stageId) {
         TeachPlayer();

@@ -33,6 +33,7 @@ public:
         int usedMegabytes = 512;  // of 4096
         int secondsBetweenCalls =
             0;  // on average. Each takes him away from the game for up to a minute; 0: nobody calls
+        bool hasRichServer = false;
     } conditions;
     std::function<void()> beforeStart;  // may give the game other servers
     std::function<void()> afterFrame;

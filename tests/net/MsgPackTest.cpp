@@ -117,3 +117,11 @@ TEST(MsgPackTest, ReadsVectorsAndColors) {
     EXPECT_EQ(Head(Written(Engine::Color(1, 0, 0.5, 1))).ReadColor(), Engine::Color(1, 0, 0.5, 1));
     EXPECT_EQ(Head({0x93, 1, 0, 1}).ReadColor(), Engine::Color(1, 0, 1, 0));
 }
+
+TEST(MsgPackTest, ReadsTextsInABinaryForm) {
+    for (const Bytes& head : {Bytes{0xc4, 2}, {0xc5, 0, 2}, {0xc6, 0, 0, 0, 2}}) {
+        Bytes bytes = head;
+        bytes.insert(bytes.end(), {'a', 'b', 'c'});
+        EXPECT_EQ(Head(bytes).ReadString(), "ab");
+    }
+}

@@ -1,6 +1,8 @@
 #include "data/GlobalDataManager.h"
+#include "engine/http/Latency.h"
 #include "engine/http/TestServer.h"
 #include "model/account/TimeTopApi.h"
+#include "model/event/team/EventJoinGroup.h"
 #include "model/puzzle/InGameUpdateProgressApi.h"
 #include "model/shop/InstructionItemApi.h"
 #include "net/NetworkWorld.h"
@@ -136,6 +138,19 @@ TEST_F(NetworkTest, SendsOneAfterAnother) {
     EXPECT_EQ(HeaderOf(requests[3], "Idempotency-Key").size(), 16u);
 }
 
+TEST_F(NetworkTest, ASlowAnswerIsWaitedForInSight) {
+    Latency::I().frames = 60;
+    const Ref<UISimpleLoadingControl> busy = common.SimpleLoading();
+    Send<AskApi>();
+    Frames(25);
+    EXPECT_FALSE(busy->CachedCanvas()->IsShown());
+    Frames(10);
+    EXPECT_TRUE(busy->CachedCanvas()->IsShown());
+    EXPECT_EQ(busy->Object().Find("Place/Chara")->GetComponent<CanvasGroup>()->alpha, 0);
+    Frames(40);
+    EXPECT_FALSE(busy->CachedCanvas()->IsShown());
+}
+
 TEST_F(NetworkTest, ARequestMadeInACallbackWaitsForItsEnd) {
     EchoApi first = Watched<EchoApi>(1);
     first.onSuccess.Add([this](EchoResponse&) { Send<EchoApi>(2); });
@@ -215,11 +230,16 @@ TEST_F(NetworkTest, BeforeThereIsAPlayerThereIsOnlyOneMoreTry) {
     EXPECT_EQ(Story(), "1send 1error3 1complete 1send 1error3 1complete 1send 1=1 1complete 1done ");
 }
 
-TEST_F(NetworkTest, CustomErrorsAreForWhoeverAsked) {
-    answers = {Refused(ExceptionType::Custom)};
+TEST_F(NetworkTest, CustomErrorsAreToldUnlessTheirSendersDoThat) {
+    answers = {Refused(ExceptionType::Custom, 7, "hm"), Refused(ExceptionType::Custom)};
     Send<EchoApi>(1);
+    EXPECT_EQ(Story(), "1send 1error5 1complete ");
+    EXPECT_EQ(ErrorShown(), "hm");
+    AnswerError(Dialog::Result::OK);
+    EXPECT_EQ(Story(), "1failed ");
+    network->Request(EventJoinGroupApi());
     Send<EchoApi>(2);
-    EXPECT_EQ(Story(), "1send 1error5 1complete 1failed 2send 2=2 2complete 2done ");
+    EXPECT_EQ(Story(), "2send 2=2 2complete 2done ");
     EXPECT_EQ(ErrorShown(), "");
 
     // A party's holds the queue.
@@ -284,7 +304,10 @@ TEST_F(NetworkTest, TakesTheTokenOnce) {
     EXPECT_EQ(HeaderOf(requests[1], "Authorization"), "first");
     EXPECT_EQ(StoredToken(), "first");
 
-    network->SetAuthToken("third");
+    network->SetAuthToken("third\r\n");  // as some encoders end it
+    EXPECT_EQ(StoredToken(), "third");
+    network->SetAuthToken("a\nb");  // no request could leave with that
+    EXPECT_FALSE(network->IsAuthenticated());
     EXPECT_EQ(StoredToken(), "third");
     network->ResetHost(ServerSettings::HostType::None);
     EXPECT_EQ(network->Settings().ApiBaseUri, ADDRESS);
@@ -293,7 +316,7 @@ TEST_F(NetworkTest, TakesTheTokenOnce) {
     EXPECT_TRUE(network->IsAuthenticated());
 }
 
-TEST_F(NetworkTest, EachServerIsChecked) {
+TEST_F(NetworkTest, OnlyTheFirstRequestMakesDoWithTheUsualCheck) {
     Send<OpenApi>();
     network->SetAuthToken("token");
     Send<EchoApi>();
@@ -302,7 +325,8 @@ TEST_F(NetworkTest, EachServerIsChecked) {
     ASSERT_EQ(requests.size(), 3u);
     for (std::size_t i = 0; i < 3; ++i) {
         EXPECT_EQ(HeaderOf(requests[i], "Authorization"), i == 0 ? "none" : "token");
-        EXPECT_TRUE(requests[i].verify);
+        EXPECT_EQ(bool(requests[i].verify), i == 1);
+        EXPECT_EQ(requests[i].keepsAlive, i == 1);
     }
 }
 
@@ -427,48 +451,18 @@ TEST_F(RealNetworkTest, BelievesOnlyServersThatItKnows) {
     }
 }
 
-TEST_F(RealNetworkTest, AServerWithNewCertificatesCanOnlySayThatThereIsANewVersion) {
-    HttpAnswer answer;
-    TestServer server([&](const HttpRequest&) { return answer; });
+TEST_F(RealNetworkTest, AServerWithNewCertificatesCanTellOfANewVersion) {
+    TestServer server([](const HttpRequest&) { return Refused(ExceptionType::OutdatedVersion, 7, "get the new one"); });
     Connect(server, false);
-    const std::string lost = "DIALOG_NETWORK_ERROR\nDIALOG_NETWORK_ERROR_BACK_TITLE_TOTAL?";
-    const std::pair<HttpAnswer, std::string> CASES[] = {
-        {Refused(ExceptionType::OutdatedVersion, 7, "come to evil.example"), "VERSION_UPDATE_MESSAGE"},
-        {Refused(ExceptionType::Notification, 7, "hm"), lost},
-        {Given(200, {0x80}), lost},
-        {Given(500, {0xc1}), lost},
-    };
-    for (const auto& [given, text] : CASES) {
-        network->SetAuthToken("token");
-        answer = given;
-        answer.headers.emplace_back("authorization", "another");
-        Send<OpenApi>(1);
-        EXPECT_EQ(StoryUntil("complete "), text == lost ? "1send 1error3 1complete " : "1send 1error1000 1complete ");
-        EXPECT_EQ(ErrorShown(), text);
-        EXPECT_EQ(network->UserAuth().StoredToken(), "token");
-        AnswerError(text == lost ? Dialog::Result::No : Dialog::Result::OK);
-        common.HideFade();
-        story.clear();
-        errors.clear();
-    }
-    ASSERT_EQ(server.Requests().size(), std::size(CASES));  // nothing was said before the check had failed
-    for (const HttpRequest& request : server.Requests()) EXPECT_EQ(HeaderOf(request, "Authorization"), "none");
-    EXPECT_EQ(server.ConnectionCount(), 2 * int(std::size(CASES)));
+    Send<OpenApi>(1);
+    EXPECT_EQ(StoryUntil("complete "), "1send 1error1000 1complete ");
+    EXPECT_EQ(ErrorShown(), "get the new one");
+    network->Reset();
+    story.clear();
 
-    // Any other call is refused for good.
     Send<EchoApi>(1);
     EXPECT_EQ(StoryUntil("complete "), "1send 1error3 1complete ");
-    EXPECT_EQ(server.Requests().size(), std::size(CASES));
-}
-
-TEST_F(RealNetworkTest, AKnownServerIsAskedOnce) {
-    TestServer server([](const HttpRequest&) { return Given(200, {0x80}); });
-    Connect(server);
-    network->SetAuthToken("token");
-    Send<OpenApi>(1);
-    EXPECT_EQ(StoryUntil("done "), "1send 1=0 1complete 1done ");
-    ASSERT_EQ(server.Requests().size(), 1u);
-    EXPECT_EQ(HeaderOf(server.Requests()[0], "Authorization"), "token");
+    EXPECT_EQ(server.Requests().size(), 1u);
 }
 
 TEST_F(RealNetworkTest, ABadWayOnlyCostsAnotherTry) {

@@ -81,7 +81,7 @@ TEST_F(ShareTest, ACardGoesOutWithoutItsButtonsAndCountsAsWhatItWas) {
 TEST_F(ShareTest, AShareThatDoesNotGoOutSaysWhyAndCountsNothing) {
     share->Hyposthenia();
     for (const auto [choice, text] :
-         {std::pair{Phone::NO, "分享已取消。"}, {Phone::FAILURE, "手机上没有这个应用，\n请先安装"}}) {
+         {std::pair{Phone::NO, "分享已取消。"}, {Phone::FAILURE, "没有发现相应的APP，\n请查看是否安装。"}}) {
         Phone::I().choices[Phone::Topic::Share] = choice;
         Send();
         EXPECT_EQ(Told(), text);

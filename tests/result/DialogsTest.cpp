@@ -2,6 +2,7 @@
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/http/Latency.h"
+#include "ingame/hud/UIManager.h"
 #include "ingame/skill/SkillManager.h"
 #include "model/player/UserChara.h"
 #include "model/shop/YbPayments.h"
@@ -93,12 +94,12 @@ TEST_F(ContinueTest, APurchaseIsTheLastOfferOfAStage) {
     RunOutOfShots(3, {{{}, 1, 5}});
     Phone::I().choices[Phone::Topic::Pay] = Phone::NO;
     Press("购买并继续");
-    ASSERT_TRUE(WaitsFor("付款没有成功"));
+    ASSERT_TRUE(WaitsFor("订单支付失败"));
     Press("确定");
     ASSERT_TRUE(Offers("购买并继续"));
     Phone::I().choices.clear();
     Press("购买并继续");
-    ASSERT_TRUE(WaitsFor("付款成功！"));
+    ASSERT_TRUE(WaitsFor("订单成功！"));
     refusals["/api/attraction/proceed"] = {.message = "忙碌中"};
     Press("确定");
     ASSERT_TRUE(WaitsFor("忙碌中"));
@@ -118,7 +119,7 @@ TEST_F(ContinueTest, APaymentThatTheServerHearsOfLateIsNotMadeAgain) {
     StandIn::I().On<Net::YbPaymentsSearchOrderApi>(
         [&](const auto&, auto& response) { response.PayResult = hasArrived; });
     Press("购买并继续");
-    ASSERT_TRUE(Comes([this] { return Says("付款没有成功"); }));
+    ASSERT_TRUE(Comes([this] { return Says("订单支付失败"); }));
     Frames(MOTION);
     hasArrived = true;
     Press("确定");
@@ -128,42 +129,76 @@ TEST_F(ContinueTest, APaymentThatTheServerHearsOfLateIsNotMadeAgain) {
     EXPECT_EQ(Asked("/api/yb-payments/create-order"), 1);
 }
 
-TEST_F(ContinueTest, OnlyAnOrderThatIsUsedUpIsPaidForAgain) {
+TEST_F(ContinueTest, AnOrderThatTheServerDoesNotKnowIsMadeAnew) {
     RunOutOfShots(3, {{{}, 1, 5}});
+    Phone::I().choices[Phone::Topic::Pay] = Phone::FAILURE;
     Press("购买并继续");
-    ASSERT_TRUE(WaitsFor("付款成功！"));
-    Latency::I().frames = 200;
     Press("确定");
-    Net::NetworkManager::I()->Reset();  // nobody hears the answer
-    Latency::I().frames = 1;
-    for (const int code : {0, 0, Net::ORDER_IS_USED_UP}) {
-        ASSERT_TRUE(Offers("购买并继续"));
-        refusals["/api/attraction/proceed"] = {.message = "不能继续", .code = code};
-        Press("购买并继续");
-        ASSERT_TRUE(WaitsFor("不能继续"));
-        EXPECT_EQ(Asked("/api/yb-payments/create-order"), 1);
-        Press("确定");
-    }
+    Phone::I().choices.clear();
     ASSERT_TRUE(Offers("购买并继续"));
+    refusals["/api/yb-payments/search-order"] = {.message = "没有这个订单"};
     Press("购买并继续");
-    EXPECT_TRUE(WaitsFor("付款成功！"));
+    Press("确定");
+    EXPECT_TRUE(WaitsFor("订单成功！"));
+    EXPECT_EQ(Asked("/api/yb-payments/create-order"), 2);
 }
 
-TEST_F(ContinueTest, TheRowsFollowTheOffer) {
+TEST_F(ContinueTest, OnlyARefusalAfterALostAnswerEndsAPaidOrder) {
+    RunOutOfShots(3, {{{}, 1, 5}});
+    Press("购买并继续");
+    ASSERT_TRUE(WaitsFor("订单成功！"));
+    const auto isRefusedAfter = [this](const char* key) {
+        refusals["/api/attraction/proceed"] = {.message = "不能继续"};
+        Press(key);
+        const bool isTold = WaitsFor("不能继续");
+        Press("确定");
+        return isTold && Offers("购买并继续");
+    };
+    ASSERT_TRUE(isRefusedAfter("确定"));
+    ASSERT_TRUE(isRefusedAfter("购买并继续"));
+    Latency::I().frames = 200;
+    Press("购买并继续");
+    Net::NetworkManager::I()->Reset();  // nobody hears the answer
+    Latency::I().frames = 1;
+    ASSERT_TRUE(Offers("购买并继续"));
+    ASSERT_TRUE(isRefusedAfter("购买并继续"));
+    EXPECT_EQ(Asked("/api/yb-payments/create-order"), 1);
+    Press("购买并继续");
+    EXPECT_TRUE(WaitsFor("订单成功！"));
+}
+
+TEST_F(ContinueTest, TheOfferKeepsThePlayerInTheStageAndEndsWithIt) {
+    Begin();
+    Latency::I().frames = 100;
+    GameManager::I()->SetRestShootCount(0);
+    ASSERT_TRUE(Comes([] { return CommonUIManager::I()->IsFadeShown(); }));
+    PressBack();
+    EXPECT_FALSE(UIManager::I()->IsPauseOpen());
+    ASSERT_TRUE(Offers("结束这一局"));
+    SceneManager::I()->ChangeScene({SceneType::OutGame, true}, {}, true);
+    ASSERT_TRUE(Reaches(SceneType::OutGame));
+    EXPECT_FALSE(Find<UIStepOutDialog>()->IsOpen());
+}
+
+TEST_F(ContinueTest, TheRowsTellWhatIsOffered) {
     RunOutOfShots(3, {});
     EXPECT_TRUE(Says("购买并继续"));
     const std::pair<Items, std::string> CASES[] = {
-        {{{{}, 1, 5}, {{}, 2, 20}, {{}, 4, 0}, {{}, 5, 9}}, "-CSP"},
-        {{{{}, 1, 5}, {{}, 3, 0}}, "----"},
-        {{{{}, 3, 0}, {{}, 99, 1000}, {{}, 99, 5}}, "s--P"},
-        {{{{}, 99, 7}}, "----"},
+        {{{{}, 1, 5}, {{}, 2, 3}, {{}, 4, 0}, {{}, 5, 9}}, "+3 充满 +9 + + "},
+        {{{{}, 1, 2}, {{}, 3, 0}}, ""},
+        {{{{}, 3, 0}, {{}, 99, 1000}, {{}, 99, 5}}, "+5 +1000 + "},
+        {{{{}, 99, 7}}, ""},
+        {{}, ""},
     };
-    const GameObject& boosts = *Find<UIStepOutDialog>()->Object().Find("Box/Boosts");
+    const GameObject& box = *Find<UIStepOutDialog>()->Object().Find("Box");
     for (const auto& [items, rows] : CASES) {
         Net::ContinueItem::willGetItems = items;
         CommonUIManager::I()->StepOutDialogDialog(Action<bool>());
         std::string shown;
-        for (const auto& row : boosts.Children()) shown += row->IsActive() ? "sCSP"[shown.size()] : '-';
+        for (const auto& row : box.Find("Boosts")->Children())
+            if (row->IsActive()) shown += row->Find("Amount")->GetComponent<Label>()->text + " ";
+        for (const auto& sign : box.Find("Signs")->Children())
+            if (sign->IsActive()) shown += "+ ";
         EXPECT_EQ(shown, rows);
     }
 }
@@ -221,7 +256,7 @@ TEST_F(ExperienceTest, TheGaugesRunAndTheWindowClosesByItself) {
     EXPECT_EQ(TextOfRow(0, "Values/Score"), "140");
     EXPECT_EQ(TextOfRow(2, "Values/Gauge/Next"), "45");
     EXPECT_EQ(TextOfRow(2, "Values/Score"), "120");
-    EXPECT_EQ(TextOfRow(3, "Values/Gauge/Next"), "满级");
+    EXPECT_EQ(TextOfRow(3, "Values/Gauge/Next"), "MAX");
     EXPECT_TRUE(rows[0]->IsPlayedLevelUp() && !rows[2]->IsPlayedLevelUp());
 }
 

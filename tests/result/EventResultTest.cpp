@@ -31,7 +31,6 @@
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/treasure/ResultTreasure.h"
 #include "outgame/treasure/PommShooter.h"
-#include "platform/kolo/KoloManager.h"
 #include "result/event/BattleResultPanelBase.h"
 #include "result/event/EventResultParts.h"
 #include "result/event/ResultState_DailyRanking.h"
@@ -168,7 +167,6 @@ TEST_F(EventResultTest, ABingoGivesItsRewardsInOrderAndOffersToShareTheLast) {
              Record<Net::BingoEventReceivedReward>({.BingoRewards = {{.Items = {Coins(1)}}, {.Items = {Coins(2)}}},
                                                     .CompleteRewards = {{.Items = {Coins(3)}}}}),
          .BingoRowKoloTimeline = Record<Net::KoloTimeLine>({.Type = Net::KoloTimelineType::BingoRow})});
-    KoloManager::I()->IsLoggedIn = true;
     AddPanel<TestBingo>("Bingo");
     End();
     ASSERT_TRUE(Comes([] { return heard == "128450 37 642 Button "; }));

@@ -11,7 +11,6 @@
 #include "model/treasure/ResultTreasure.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/treasure/PommShooter.h"
-#include "platform/kolo/KoloManager.h"
 #include "platform/share/ShareManager.h"
 #include "result/dialogs/UIRetryTicketRecoverDialog.h"
 #include "tutorial/LocalTutorials.h"
@@ -253,7 +252,6 @@ TEST_F(ResultTest, AHighScoreBringsATitleAndOvertakesAFriend) {
     ScoreAttack();
     result->KoloTimeLine = Record<Net::KoloTimeLine>({.Type = Net::KoloTimelineType::ScoreAttackResult});
     End();
-    KoloManager::I()->IsLoggedIn = true;
     ASSERT_TRUE(WaitsFor("见习弹射手"));
     ASSERT_TRUE(Comes([&] { return Says("云上高手"); }));
     Frames(20);

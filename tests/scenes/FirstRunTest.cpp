@@ -78,6 +78,15 @@ TEST_F(FirstRunTest, ANameIsDrawnAndOnlyAFitOneIsSent) {
     EXPECT_EQ(Asked("/api/user/register"), 2);
 }
 
+TEST_F(FirstRunTest, NobodyTurnsBackWhileHisNameIsOnItsWay) {
+    Latency::I().frames = 200;
+    Press("就叫这个");
+    Latency::I().frames = 2;
+    EXPECT_TRUE(CommonUIManager::I()->IsFadeShown());
+    PressBack();
+    EXPECT_TRUE(Reaches(SceneType::OutGame));
+}
+
 TEST_F(FirstRunTest, TheBackKeyLeadsToTheTitle) {
     PressBack();
     EXPECT_TRUE(Reaches(SceneType::Opening));

@@ -120,6 +120,24 @@ TEST_F(TitleTest, ALoginThatIsCancelledFailsOrIsRefusedCanBeTriedAgain) {
     EXPECT_TRUE(Reaches(SceneType::OutGame));
 }
 
+TEST_F(TitleTest, ATokenIsGoodWithALineBreakBehindItButNotWithin) {
+    KnowPlayer();
+    const std::string token = Account::I().Token;
+    std::string sent = token + "\n";
+    StandIn::I().On<Net::UserCheckTokenApi>([&](auto&, auto& response) {
+        response.Code = Net::UserCheckTokenResponse::ACCEPTED;
+        response.GameToken = sent;
+    });
+    Start();
+    ASSERT_TRUE(Reaches(SceneType::OutGame));
+    EXPECT_EQ(Net::NetworkManager::I()->UserAuth().StoredToken(), token);
+
+    sent = "to\nken";
+    SceneManager::I()->BackToTitleForce();
+    EXPECT_TRUE(WaitsFor("验证不通过，请联系客服！"));
+    EXPECT_EQ(Net::NetworkManager::I()->UserAuth().StoredToken(), token);
+}
+
 TEST_F(TitleTest, ATokenThatIsNotAcceptedLeadsBackToTheTitle) {
     KnowPlayer();
     refusals["/api/user/check-token"] = {.message = "维护中"};

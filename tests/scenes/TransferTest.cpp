@@ -44,12 +44,6 @@ protected:
         Frames(MOTION);
     }
 
-    // This edition has no key for it: none of its screens takes a number.
-    void FetchNumber() {
-        Find<UIAdvancedRegisterWindow>()->OnClickMigrationNumber();
-        Frames(MOTION);
-    }
-
     void UseKolo() {
         KoloManager::Release();
         KoloManager& kolo = scene.AddComponent<WorkingKolo>();
@@ -69,7 +63,7 @@ TEST_F(TransferTest, ANumberAndItsPasswordBringTheAccountAndItsTutorialsToAnothe
     SaveData::SetString(SaveData::Key::EventTutorial, {}, "[9]");
     SaveData::SetString(SaveData::Key::EventTutorial, "9", R"({"a":true,"b":false})");
     OpenAccountWindow();
-    FetchNumber();
+    Press("获取继承编号");
     Type<UIAdvancedRegisterInputDialog>({"1234567", "1234567"});
     Press("确定");
     EXPECT_EQ(Asked("/api/advanced-account/create-migration-number"), 0);
@@ -80,7 +74,7 @@ TEST_F(TransferTest, ANumberAndItsPasswordBringTheAccountAndItsTutorialsToAnothe
     const std::string shown = parts[0] + " " + parts[1] + " " + parts[2] + " " + parts[3];
     EXPECT_TRUE(Says(shown));
     Press("记好了");
-    FetchNumber();  // the same one, at once
+    Press("获取继承编号");  // the same one, at once
     EXPECT_TRUE(Says(shown));
     PressBack();
     PressBack();
@@ -116,15 +110,22 @@ TEST_F(TransferTest, TheTutorialsAreUploadedOnceInTwelveHours) {
     EXPECT_EQ(Asked("/api/tutorial-data/save"), 1);
 }
 
-TEST_F(TransferTest, NobodyIsOfferedAServiceThatIsNotThere) {
+TEST_F(TransferTest, TheGameServicesAreWaitedForAndThenGivenUp) {
     const std::string service = TextOf(Message::ADVANCEDLOGIN_BTN_ACCOUNT_ANDROID);
     OpenAccountWindow();
-    EXPECT_FALSE(Says(service));
+    Press(service);
+    PressBack();
+    EXPECT_TRUE(Find<UIAdvancedRegisterWindow>()->IsOpened());
+    ASSERT_TRUE(WaitsFor(TextOf(Message::ADVANCEDLOGIN_FAILED_ANDROID)));
+    Press("确定");
+    EXPECT_TRUE(Find<UIAdvancedRegisterWindow>()->IsOpened());
     PressBack();
 
     Welcome();
     Press("继承账号");
-    EXPECT_FALSE(Says(service));
+    Press(service);
+    ASSERT_TRUE(WaitsFor(TextOf(Message::ADVANCEDLOGIN_FAILED_ANDROID)));
+    EXPECT_FALSE(CommonUIManager::I()->IsFadeShown());
 }
 
 TEST_F(TransferTest, TheMailSaysWhatThePlayerRemembers) {

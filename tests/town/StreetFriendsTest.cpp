@@ -1,6 +1,7 @@
 #include "Screenshot.h"
 #include "data/cache/FriendData.h"
 #include "data/cache/UserCharaData.h"
+#include "engine/device/Input.h"
 #include "model/chara/CharaQuest.h"
 #include "model/chara/CharaQuestFinishOrder.h"
 #include "model/chara/CharaTop.h"
@@ -243,17 +244,28 @@ TEST_F(StreetFriendsTest, EachBonusIsCountedInBeforeAllFliesIntoTheGauge) {
     exp->AddExp = 1000;
     exp->AddCategoryBonusExp = 500;
     exp->AddBonusExpList = {{.Exp = 20, .Percent = 10, .Type = 2}, {.Exp = 0, .Percent = 5, .Type = 3}};
+    const auto after = std::make_shared<Net::UserChara>(*before);
     const auto collect = [&] {
-        return collection.StartRoutine(collection.Collect({Pomms().MyPomm(), before, before, exp, status}));
+        return collection.StartRoutine(collection.Collect({Pomms().MyPomm(), before, after, exp, status}));
     };
     collection.Object().SetActive(true);
     auto run = collect();
     EXPECT_EQ(text(), "+1,000");
     EXPECT_TRUE(Await([&] { return text() == "+1,500"; }));
-    EXPECT_TRUE(Await([&] { return text() == "+1,520"; }));
-    EXPECT_EQ(TextAt(collection, "Best/Body/Text"), "10%");
+    EXPECT_TRUE(Await([&] { return TextAt(collection, "Best/Body/Text") == "10%"; }));
     EXPECT_FALSE(IsShown(collection, "Friendship"));
+    EXPECT_TRUE(Await([&] { return text() == "+1,520"; }));
     EXPECT_TRUE(Await([&] { return !run.IsRunning(); }));
+
+    ++after->Level;
+    collection.Object().SetActive(true);
+    run = collect();
+    EXPECT_TRUE(AwaitLong([&] { return IsShown(collection, "LevelUp"); }));
+    Frames(5);
+    Input::I().Press({5, 5});
+    Frames(1);
+    Input::I().Release();
+    EXPECT_FALSE(IsShown(collection, "LevelUp") || run.IsRunning());
 
     before->ExpNext = 0;  // he has learned all there is
     collection.Object().SetActive(true);

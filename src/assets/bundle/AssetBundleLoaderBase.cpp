@@ -2,6 +2,7 @@
 #include "assets/bundle/BundleCache.h"
 #include "assets/bundle/LoadingMethod.h"
 #include "engine/base/Log.h"
+#include "engine/content/BundleDamage.h"
 #include "engine/device/Device.h"
 
 namespace Zelkor::AssetBundles {
@@ -34,12 +35,32 @@ struct AssetBundleLoaderBase::RequestInfo {
     std::optional<ErrorInfo> errorInfo = {};
 };
 
-AssetBundleLoaderBase::AssetBundleLoaderBase() = default;
+// Bundles that were damaged. They stay open for those who show something of them.
+struct DamagedBundles : Service {
+    std::map<std::string, std::shared_ptr<Holder>> all;
+};
+
+// Whoever asks for such a bundle from now on gets a new download. One is enough: what the server has damaged stays so.
+AssetBundleLoaderBase::AssetBundleLoaderBase() {
+    const auto replace = [this](const Bundle& bundle) {
+        const auto open = std::ranges::find_if(
+            loadedAssetbundles, [&](const auto& entry) { return entry.second->assetBundle.get() == &bundle; });
+        auto& damaged = World::I().Get<DamagedBundles>().all;
+        if (open == loadedAssetbundles.end() || damaged.contains(open->first)) return;
+        const std::string& name = open->second->assetBundleName;
+        BundleCache& cache = BundleCache::I();
+        if (const auto path = cache.Find(name, open->first.substr(name.size() + 1))) cache.Discard(name, *path);
+        damaged.insert(loadedAssetbundles.extract(open));
+    };
+    World::I().Get<BundleDamage>().onFound = {this, replace};
+}
+
 AssetBundleLoaderBase::~AssetBundleLoaderBase() = default;
 
 // Bundles must be closed before the world ends, whoever still holds them.
 void AssetBundleLoaderBase::OnRelease() {
-    for (const auto& [key, holder] : loadedAssetbundles) holder->assetBundle->Unload(true);
+    for (const auto* all : {&loadedAssetbundles, &World::I().Get<DamagedBundles>().all})
+        for (const auto& [key, holder] : *all) holder->assetBundle->Unload(true);
 }
 
 // ---- Asking

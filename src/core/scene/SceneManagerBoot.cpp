@@ -1,7 +1,6 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/Constant.h"
 #include "core/scene/SceneManager.h"
-#include "core/text/InChinese.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/save/SaveData.h"
 #include "engine/app/Options.h"
@@ -35,7 +34,7 @@ static void TellGameTime(YbSdkManager::GameTimeData report) {
         });
     };
     if (report.addictionStatus == "1") tell("防沉迷提醒", report.addictionMsg);
-    else if (report.curfewStauts == "1") tell(InChinese("宵禁提醒"), report.curfewMsg);
+    else if (report.curfewStauts == "1") tell("宵禁提醒", report.curfewMsg);
 }
 
 void SceneManager::ConnectPublisher() {

@@ -47,7 +47,7 @@ void SoundManager::LoadSE(std::uint32_t id, Action<bool> onFinished, bool isShow
 Routine SoundManager::LoadFromBundle(std::uint32_t id, Action<bool> onFinished, bool isShowLoading) {
     const std::string name = SEBundleName(id);
     const auto bundle = co_await AssetBundleLoader::I()->LoadSync(
-        name, {.priority = PRIORITY::LOW, .isShowLoading = isShowLoading, .isQuiet = true});
+        name, {.priority = PRIORITY::LOW, .isShowLoading = isShowLoading, .isOptional = true});
     const Ref<AudioData> data = bundle ? bundle.value->LoadAsset<AudioData>(name) : nullptr;
     if (data) cachedSEData.Add(id, {data, bundle.value});
     onFinished(bool(data));

@@ -70,7 +70,10 @@ void DrawSprite(Image& image, Ref<Sprite> sprite, bool enabled, bool needsSetNat
 
 std::string FormatNumber(std::int64_t number) { return ToText(number, "#,0"); }
 
-std::string FormatRank(int rank) { return rank < 1 ? "" : fmt::format("第{}名", rank); }
+std::string FormatRank(int rank) {
+    constexpr std::array<std::string_view, 4> BEST{"", "1st", "2nd", "3rd"};
+    return rank > 3 ? fmt::format("{}th", rank) : std::string(BEST[std::size_t(std::max(rank, 0))]);
+}
 
 std::string GetSizeFormat(float bytes, int step, std::string_view format) {
     constexpr std::array<std::string_view, 4> UNITS{"", "K", "M", "G"};

@@ -1,5 +1,4 @@
 #include "edition/egg/ClearanceDialog.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
@@ -95,8 +94,8 @@ void ClearanceDialog::Select(int index) {
 
     const std::string text = day.PresentText.value_or("");
     gauge->SetFillAmount(day.ProgressBarTarget > 0 ? float(day.ProgressBarCurrent) / float(day.ProgressBarTarget) : 1);
-    countText->text = Format(day.IsDone() ? InChinese(COUNT) : InChinese(COUNT_THAT_IS_SHORT), text,
-                             day.ProgressBarCurrent, day.ProgressBarTarget);
+    countText->text =
+        Format(day.IsDone() ? COUNT : COUNT_THAT_IS_SHORT, text, day.ProgressBarCurrent, day.ProgressBarTarget);
     factorText->text = fmt::format("{}   {}", text, day.IsDone() ? "" : TextOf(Message::CLEARANCE_NOSTAGE));
 
     rewardRoot->Object().SetActive(bool(day.Reward));

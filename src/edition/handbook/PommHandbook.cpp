@@ -1,6 +1,5 @@
 #include "edition/handbook/PommHandbook.h"
 #include "core/resource/ResourceManager.h"
-#include "core/text/InChinese.h"
 #include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -145,7 +144,7 @@ void PommHandbook::OpenMapDetailDialog(const Net::YbIllustrate& series) {
     PlayOpenSE();
     const auto& pomms = series.YbIllustrateCharas;
     if (std::ranges::none_of(pomms, &Net::YbIllustrateChara::UserHasChara))
-        return CommonUIManager::I()->OpenOKDialog(InChinese(NONE_OWNED));
+        return CommonUIManager::I()->OpenOKDialog(NONE_OWNED);
     const auto unlock = [this](int charaId, const Action<>& onUnlocked) { Do(UnlockPomm(charaId, onUnlocked)); };
     OutGameUI::I()->OutgameDialog()->Kept<PommMapDetailDialog>().OpenSeries(pomms, {this, unlock});
 }

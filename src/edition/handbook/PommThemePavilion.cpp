@@ -1,7 +1,6 @@
 #include "edition/handbook/PommThemePavilion.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
-#include "core/text/InChinese.h"
 #include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -35,9 +34,8 @@ constexpr float AchievedRewardItemPosY = 20;  // above the button
 
 void ThemeTrack::Show(const std::string& goalText, const Net::ThemeGoal& goal, Action<> whenTaken) {
     infoText->text = goalText;
-    const int done = std::min(goal.TargetCompletionNum, goal.TargetNum);
-    progressText->text = fmt::format("{}/{}", done, goal.TargetNum);
-    gauge->SetFillAmount(goal.TargetNum > 0 ? float(done) / float(goal.TargetNum) : 1);
+    progressText->text = fmt::format("{}/{}", goal.TargetCompletionNum, goal.TargetNum);
+    gauge->SetFillAmount(goal.TargetNum > 0 ? float(goal.TargetCompletionNum) / float(goal.TargetNum) : 1);
     gaugeRoot->SetActive(!goal.IsReceived());
     gotMark->SetActive(goal.IsReceived());
     receiveButton->Object().SetActive(goal.IsAllowReceive);
@@ -70,7 +68,7 @@ bool PommThemePavilionItem::Setup(Shared<Net::YbTheme> shown, const OnReceive& w
 
 void PommThemePavilionItem::UpdateCollection() {
     const Net::YbThemeCollect goal = theme->Collection ? *theme->Collection : Net::YbThemeCollect();
-    collection->Show(Format(InChinese(CollectionTargetMsgFormat), goal.TargetNum), goal,
+    collection->Show(Format(CollectionTargetMsgFormat, goal.TargetNum), goal,
                      {this, [this] { onReceive(theme, Net::ThemeGoalType::Collection); }});
     collection->RewardRoot().SetActive(bool(goal.RewardItem));
     if (!goal.RewardItem) return;
@@ -80,7 +78,7 @@ void PommThemePavilionItem::UpdateCollection() {
 
 void PommThemePavilionItem::UpdateCultivation() {
     const Net::YbThemeLevel goal = theme->Level ? *theme->Level : Net::YbThemeLevel();
-    cultivation->Show(Format(InChinese(CultivationTargetMsgFormat), goal.TargetNum), goal,
+    cultivation->Show(Format(CultivationTargetMsgFormat, goal.TargetNum), goal,
                       {this, [this] { onReceive(theme, Net::ThemeGoalType::Level); }});
     const std::vector<std::string> words = Split(goal.RewardDesc, '|');
     bonusText->text = words.size() > 1 ? Format(CultivationScoreDescFormat, words[0], words[1]) : goal.RewardDesc;

@@ -1,5 +1,6 @@
 #include "engine/content/Bundle.h"
 #include "engine/base/Log.h"
+#include "engine/content/BundleDamage.h"
 #include "engine/content/BundleFile.h"
 #include "engine/draw/gles/TextureStore.h"
 #include "engine/flow/Background.h"
@@ -251,7 +252,9 @@ void Bundle::Make(std::uint32_t index, const std::function<Bytes()>& read) {
         asset->Unpack(read());
         isWhole = true;
     });
-    if (!isWhole) asset->BecomePlaceholder();
+    if (isWhole) return;
+    asset->BecomePlaceholder();
+    if (file->IsDamaged()) World::I().Get<BundleDamage>().onFound(*this);
 }
 
 }

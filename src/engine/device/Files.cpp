@@ -28,11 +28,19 @@ static bool IsBelow(const fs::path& real, const std::string& folder) {
 
 bool IsInside(const std::string& path, const std::string& folder) { return IsBelow(WithoutLinks(path), folder); }
 
+// Where that name itself stands, be it that of a link.
+static fs::path PlaceOf(const std::string& path) {
+    const fs::path given(path), name = given.filename();
+    if (!given.has_parent_path() || name.empty() || name == "." || name == "..") return WithoutLinks(path);
+    const fs::path folder = WithoutLinks(given.parent_path());
+    return folder.empty() ? folder : folder / name;
+}
+
 enum class Use { Read, Change };
 
 static std::optional<fs::path> Resolve(const std::string& path, Use use) {
     const Device& device = Device::I();
-    const fs::path real = WithoutLinks(path);
+    const fs::path real = use == Use::Read ? WithoutLinks(path) : PlaceOf(path);
     for (const std::string& folder : {device.dataPath, device.cachePath, device.temporaryPath})
         if (IsBelow(real, folder)) return real;
     if (use == Use::Read && IsBelow(real, device.packagePath)) return real;
@@ -114,12 +122,19 @@ static std::error_code WriteThrough(const fs::path& path, std::span<const std::u
     return error;
 }
 
+static void ClearPlace(const fs::path& file) {
+    std::error_code ignored;
+    if (!fs::is_regular_file(fs::symlink_status(file, ignored))) fs::remove_all(file, ignored);
+}
+
 static std::error_code Replace(const fs::path& real, std::span<const std::uint8_t> bytes) {
     fs::path half = real;
     half += ".half";
     std::error_code error;
     fs::create_directories(real.parent_path(), error);
+    ClearPlace(half);
     if (!error) error = WriteThrough(half, bytes);
+    if (!error) ClearPlace(real);
     if (!error) fs::rename(half, real, error);
     std::error_code ignored;
     if (error) fs::remove(half, ignored);
@@ -146,7 +161,7 @@ bool Write(const std::string& path, std::string_view text) {
 bool Delete(const std::string& path) {
     const auto real = Resolve(path, Use::Change);
     std::error_code error;
-    return real && fs::remove(*real, error) && Report(path, error);
+    return real && fs::remove_all(*real, error) > 0 && Report(path, error);
 }
 
 bool DeleteFolder(const std::string& path) {
@@ -162,7 +177,7 @@ bool IsSafeName(std::string_view name) {
     if (name.empty() || name.starts_with('/') || name.find_first_of(std::string_view("\\\0", 2)) != name.npos)
         return false;
     const fs::path path(name);
-    return std::ranges::none_of(path, [](const fs::path& part) { return part == ".."; });
+    return std::ranges::none_of(path, [](const fs::path& part) { return part == ".." || part == "."; });
 }
 
 }

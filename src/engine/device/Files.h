@@ -20,8 +20,8 @@ std::future<std::optional<std::vector<std::uint8_t>>> ReadLater(const std::strin
 std::optional<std::string> RealPath(const std::string& path);
 bool IsInside(const std::string& path, const std::string& folder);
 
-// Through a file beside it and a rename, so that nobody ever finds half of it. False, and a line in the log, when the
-// disk is full or the like.
+// Through a file beside it and a rename, so that nobody ever finds half of it. A folder or a link in its place goes,
+// but not what the link leads to. False, and a line in the log, when the disk is full or the like.
 bool Write(const std::string& path, std::span<const std::uint8_t> bytes);
 bool Write(const std::string& path, std::string_view text);
 
@@ -32,11 +32,11 @@ std::error_code TryWrite(const std::string& path, std::span<const std::uint8_t> 
 std::function<std::error_code(std::span<const std::uint8_t>)> WriterTo(const std::string& path);
 
 bool Exists(const std::string& path);
-bool Delete(const std::string& path);
+bool Delete(const std::string& path);                      // or whatever lies in the place of that file
 bool DeleteFolder(const std::string& path);                // with all that is in it
 std::vector<std::string> List(const std::string& folder);  // names of the files in it
 
-// A name from outside that is to become a part of a path: neither absolute nor with "..".
+// A name from outside that is to become a part of a path: neither absolute nor with "." or "..".
 bool IsSafeName(std::string_view name);
 
 }

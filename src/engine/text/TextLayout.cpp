@@ -27,6 +27,10 @@ bool MayBreak(char32_t before, char32_t after) {
     return NEVER_LAST.find(before) == NEVER_LAST.npos && NEVER_FIRST.find(after) == NEVER_FIRST.npos;
 }
 
+// No layout asks for a text as small as this. But one that others have written may be longer than its place, and then
+// it is better than lines that cover their neighbours.
+constexpr int LAST_RESORT = 14;
+
 constexpr float TOLERANCE = 0.01f;  // a text fits into its own preferred width
 
 using Character = TextLayout::Character;
@@ -96,8 +100,20 @@ void JoinDashes(std::vector<Character>& all, Font& font) {
         }
 }
 
-// The text at one size.
-TextLayout LayOutPlain(std::string_view text, const TextStyle& style) {
+// The first ones, and that there were more.
+void Shorten(std::vector<Character>& all, std::size_t count, Font* font) {
+    const auto isBlank = [](const Character& last) {
+        return IsSpace(last.style.character) || last.style.character == '\n';
+    };
+    all.resize(count);
+    while (all.size() > 1 && isBlank(all.back())) all.pop_back();
+    all.push_back(all.back());
+    all.back().style.character = U'…';
+    if (font) all.back().glyph = font->Find(U'…');
+}
+
+// The text at one size, or so much of it.
+TextLayout LayOutPlain(std::string_view text, const TextStyle& style, std::size_t most = std::string::npos) {
     TextLayout layout;
     layout.text = text;
     layout.style = style;
@@ -106,6 +122,7 @@ TextLayout LayOutPlain(std::string_view text, const TextStyle& style) {
     for (const StyledCharacter& character : ReadMarkup(text, plain, style.isRich))
         all.push_back({character, style.font ? style.font->Find(character.character) : Glyph(), Vec2(0)});
     if (all.empty()) return layout;
+    if (most < all.size()) Shorten(all, most, style.font.Get());
     if (style.font) JoinDashes(all, *style.font);
 
     float baseLine = 0;
@@ -119,10 +136,6 @@ TextLayout LayOutPlain(std::string_view text, const TextStyle& style) {
 
         const float next = baseLine - (begin ? (below + size * ASCENT) * style.lineSpacing : size * ASCENT);
         const float height = size * DESCENT - next;
-        if (begin && style.cutsOff && style.box.y > 0 && height > style.box.y + TOLERANCE) {
-            all.resize(begin);
-            break;
-        }
         baseLine = next;
         below = size * DESCENT;
         for (Character& character : line) character.pen.y = baseLine;
@@ -138,23 +151,48 @@ bool Fits(const TextLayout& layout) {
     return !layout.cutsWords && left.x > -TOLERANCE && left.y > -TOLERANCE;
 }
 
+// Whether it reaches into what is around it. One line does that only at its sides: above and below it there is air.
+bool IsTooLong(const TextLayout& layout) {
+    constexpr float AIR = 0.25f;
+    if (layout.characters.empty()) return false;
+    const bool hasLines = layout.characters.front().pen.y != layout.characters.back().pen.y;
+    const Vec2 box = layout.style.box, over = layout.size - box;
+    return (box.x > 0 && over.x > TOLERANCE) || (box.y > 0 && hasLines && over.y > AIR * layout.style.size);
+}
+
+// The last number from `good` on, below `end`, for which that holds.
+template<class Test>
+int LastThat(int good, int end, Test test) {
+    while (good + 1 < end) {
+        const int middle = (good + end) / 2;
+        (test(middle) ? good : end) = middle;
+    }
+    return good;
+}
+
+int SizeThatFits(std::string_view text, TextStyle style) {
+    const auto layOutAt = [&](int size) {
+        style.size = float(size);
+        return LayOutPlain(text, style);
+    };
+    const int smallest = int(style.smallestSize), largest = std::max(int(style.size), smallest);
+    int size = LastThat(smallest, largest + 1, [&](int larger) { return Fits(layOutAt(larger)); });
+    const auto isCrowded = [](const TextLayout& layout) { return layout.cutsWords || IsTooLong(layout); };
+    if (size == smallest && style.box.x > 0 && style.box.y > 0)
+        while (size > LAST_RESORT && isCrowded(layOutAt(size))) --size;
+    return size;
+}
+
 }
 
 TextLayout LayOut(std::string_view text, const TextStyle& style) {
-    if (style.smallestSize <= 0) return LayOutPlain(text, style);
-
-    int smallest = int(style.smallestSize), largest = std::max(int(style.size), smallest);
-    const auto layOutAt = [&](int size) {
-        TextStyle sized = style;
-        sized.size = float(size);
-        return LayOutPlain(text, sized);
-    };
-    while (smallest < largest) {
-        const int middle = (smallest + largest + 1) / 2;
-        if (Fits(layOutAt(middle))) smallest = middle;
-        else largest = middle - 1;
+    TextStyle sized = style;
+    if (style.smallestSize > 0) sized.size = float(SizeThatFits(text, style));
+    TextLayout layout = LayOutPlain(text, sized);
+    if (style.cutsOff && IsTooLong(layout)) {
+        const auto hasRoomFor = [&](int count) { return !IsTooLong(LayOutPlain(text, sized, std::size_t(count))); };
+        layout = LayOutPlain(text, sized, std::size_t(LastThat(1, int(layout.characters.size()), hasRoomFor)));
     }
-    TextLayout layout = layOutAt(smallest);
     layout.style = style;
     return layout;
 }

@@ -2,12 +2,13 @@
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/ReadFirst.h"
 #include "engine/ui/TouchTargets.h"
 
 namespace Engine {
 
 // A quick second tap is meant for what the first one has met. What comes there instead takes no tap until it has been
-// seen for so long.
+// seen for so long, and longer where it is a ReadFirst.
 constexpr double TIME_TO_BE_SEEN = 0.25;
 constexpr double TIME_FOR_SECOND_TAP = 2;
 constexpr float SAME_PLACE = 0.1f;  // of the screen's width
@@ -153,10 +154,16 @@ void EventSystem::WatchTappedPlace() {
     if (std::exchange(lastTap.now, now) != now) lastTap.timeOfChange = time;
 }
 
+static double TimeToBeSeen(const Ref<GameObject>& taker) {
+    const auto question = taker ? taker->GetComponent<ReadFirst>() : nullptr;
+    return question ? question->seconds : TIME_TO_BE_SEEN;
+}
+
 bool EventSystem::IsMeantForWhatWasThere(const Pointer& pointer) const {
     const float distance = glm::distance(pointer.position, lastTap.position) / Device::I().screenSize.x;
-    return World::I().clock.RealTime() < lastTap.timeOfChange + TIME_TO_BE_SEEN && distance < SAME_PLACE &&
-           FindTaker(pointer.hit) != lastTap.tapped;
+    const auto taker = FindTaker(pointer.hit);
+    return World::I().clock.RealTime() < lastTap.timeOfChange + TimeToBeSeen(taker) && distance < SAME_PLACE &&
+           taker != lastTap.tapped;
 }
 
 // ---- What lies under a finger

@@ -46,6 +46,7 @@ Vec2 Label::PreferredSize(std::string_view measuredText, float width) const {
     style.box = {width, 0};
     style.wraps = width > 0;
     style.smallestSize = 0;
+    style.cutsOff = false;
     TextLayout& known = measured[style.wraps];
     if (known.text != measuredText || known.style != style) known = LayOut(measuredText, style);
     return known.size;

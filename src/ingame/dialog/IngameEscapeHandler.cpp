@@ -9,7 +9,7 @@ class IngameEscapeHandler : public Behaviour {
         using Mode = GameManager::Mode;
         const auto common = CommonUIManager::I();
         const auto game = GameManager::I();
-        if (!common || !game || !common->GetDownEscape()) return;
+        if (!common || !game || !common->GetDownEscape() || common->IsFadeShown()) return;
         const Mode mode = game->CurrentMode();
         if (mode != Mode::PREPARE && mode != Mode::PLAYING && mode != Mode::PAUSE) return;
         if (common->EscapeUIList().empty()) UIManager::I()->OnClickPause();

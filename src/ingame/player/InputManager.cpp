@@ -55,24 +55,12 @@ bool InputManager::IsBlocked() const {
 }
 
 void InputManager::OnFrame() {
-    const Input& input = Input::I();
-    const auto place = [&] { return OnField(input.PointerPosition()); };
-    const bool isPress = input.IsPointerDown() && !EventSystem::I().IsOverUi();
-    const bool isReady = GameManager::I()->IsShootable() && PlayerManager::I()->GetCurrentLaunchPad()->IsTouchable();
-    if (isPress) isEarly = !isReady && !touchedPad;
-    isEarly = isEarly && input.IsPointerHeld() && IsOnSling(place());
-
     if (!GameManager::I()->IsShootable()) return;
     if (IsBlocked()) return Reset();
+    const Input& input = Input::I();
     if (IsLockedByTutorial(&TutorialManager::IsTutorialLockingLaunchPad)) Reset();
-    if (touchedPad) Track(place());
-    else if (isPress || (isEarly && isReady)) Begin(place());
-}
-
-bool InputManager::IsOnSling(Vec2 place) {
-    return std::ranges::any_of(Physics2D::I().OverlapPoint(place), [](const auto& collider) {
-        return collider->Object().tag == Constant::TAG_NAME_TOUCH_PLAYER;
-    });
+    if (touchedPad) Track(OnField(input.PointerPosition()));
+    else if (input.IsPointerDown() && !EventSystem::I().IsOverUi()) Begin(OnField(input.PointerPosition()));
 }
 
 void InputManager::Begin(Vec2 place) {
@@ -92,7 +80,6 @@ void InputManager::Begin(Vec2 place) {
     isNewAttackMode =
         !isClickPlayer && pad->RidingBubbleChara() && design.y > TouchPosYRange && !IsBesideTheBench(design);
     if (!isClickPlayer && !isNewAttackMode) return;
-    isEarly = false;
     touchedPad = pad;
     pad->StartTouch();
 }

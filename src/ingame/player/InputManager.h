@@ -21,12 +21,10 @@ protected:
 private:
     bool IsBlocked() const;
     void Begin(Vec2 place);
-    static bool IsOnSling(Vec2 place);
     void Track(Vec2 place);
     Vec2 OnField(Vec2 screen) const;
 
     Ref<LaunchPad> touchedPad;
-    bool isEarly = false;          // the finger went down on the sling before that was ready, and rests there
     bool isNewAttackMode = false;  // from afar, the pull is mirrored: the finger points where the shot goes
 
     REFLECT(InputManager, Behaviour, DragNewModeOpen)

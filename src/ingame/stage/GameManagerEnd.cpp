@@ -1,7 +1,6 @@
 #include "core/resource/ResourceManager.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/SoundManager.h"
-#include "core/time/FastForward.h"
 #include "core/time/Heartbeat.h"
 #include "core/time/PlayTimeManager.h"
 #include "core/ui/CommonUIManager.h"
@@ -48,18 +47,14 @@ Routine GameManager::WaitForEndOfStage() {
         this, &GameManager::OnChangeBallisticGuideShowing);
     InputManager::I()->Reset();
     PauseManager::I()->Resume();  // time may run out during a pause, in which the field would never come to rest
-    Guard hurried = FastForward::Allow();
     co_await Until([this] { return HasRecordFixed(); });
-    hurried.GiveBack();
     co_await WaitForAllUserFinished();
     co_await PlayGameEndPerformance();
     if (!Net::NetworkManager::I()) co_return;  // nobody is there to judge it
 
     const auto result = std::make_shared<SceneInGameResult::Param>();
     co_await CompleteRequest(result);
-    hurried = FastForward::Allow();
     co_await GameOverPerformance(result);
-    hurried.GiveBack();
     co_await PostStage(result);
 }
 

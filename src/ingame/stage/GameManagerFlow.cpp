@@ -1,6 +1,6 @@
+#include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
-#include "core/time/FastForward.h"
 #include "core/time/Time.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
@@ -114,24 +114,15 @@ bool GameManager::IsOutOfMoves() const {
 
 // Over is a stage whose last star is won, or that has come to rest without a shot left and isn't continued.
 Routine GameManager::JudgeFinishByNormal() {
-    Guard hurried;
     for (float steadyTime = 0; steadyTime < SteadyCompleteTime;) {
         co_await NextFrame();
-        const bool isSkillPlaying = SkillManager::I()->IsPlaying();
-        const bool onlyComesToRest = IsPlayingMode() && !isSkillPlaying && restShootCount < 1 &&
-                                     !SkillManager::I()->IsAvailableSkill();  // else he needs the time to use it
-        hurried = onlyComesToRest ? FastForward::Allow() : Guard();
         if (!IsPlayingMode()) continue;
+        const bool isSkillPlaying = SkillManager::I()->IsPlaying();
         if (!isSkillPlaying && MissionManager::I()->IsCompleteStage()) break;
         if (isSkillPlaying || restShootCount > 0) IsSecond = false;  // else a continue has brought only a skill
-        if (isSkillPlaying || IsSecond || !IsOutOfMoves()) {
-            steadyTime = 0;
-        } else if (MayOfferContinue()) {
-            hurried.GiveBack();
-            co_await GameFinishFailed();
-        } else {
-            steadyTime += Time::DeltaTime();
-        }
+        if (isSkillPlaying || IsSecond || !IsOutOfMoves()) steadyTime = 0;
+        else if (MayOfferContinue()) co_await GameFinishFailed();
+        else steadyTime += Time::DeltaTime();
     }
 }
 
@@ -160,14 +151,27 @@ static void FadeMusic(float volume) {
     if (const auto sound = SoundManager::I()) sound->FadeBgmVolume(volume, MUSIC_FADE);
 }
 
+static bool IsBeingLeft() {
+    const auto scenes = SceneManager::I();
+    return UIManager::I()->IsPauseOpen() || (scenes && scenes->IsSceneChangeWorking());
+}
+
+// Its dialog belongs to no scene, so it is closed here where the stage ends otherwise.
+static Routine OfferToGoOn() {
+    co_await Until([] { return !IsBeingLeft(); });
+    if (MissionManager::I()->IsCompleteStage()) co_return;  // a skill may have won it while the server was slow
+    UIStepOutDialog& dialog = CommonUIManager::I()->Common<UIStepOutDialog>();
+    const Guard closes({&dialog, [&dialog] { dialog.CloseDialog(); }});
+    co_await Ask<bool>([](Reply<bool> closed) { CommonUIManager::I()->StepOutDialogDialog(closed); });
+}
+
 // The music holds its breath until he has decided. A stage that ends has other music.
 Routine GameManager::GameFinishFailed() {
     co_await NextFrame();
     const bool mayGoOn = UIManager::I()->BeforeFinishFailed();
     if (mayGoOn) PlaySE(SE_ID::POP_LOST), FadeMusic(HELD_BREATH);
     if (!mayGoOn || !co_await RequestFailureOptions(*param)) isClickClose = true;
-    else if (!MissionManager::I()->IsCompleteStage())  // a skill may have won it while the server was slow
-        co_await Ask<bool>([](Reply<bool> closed) { CommonUIManager::I()->StepOutDialogDialog(closed); });
+    else co_await OfferToGoOn();
     if (IsSecond) FadeMusic(1);
 }
 

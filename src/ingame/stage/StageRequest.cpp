@@ -31,6 +31,7 @@
 #include "outgame/map/MapFromAfar.h"
 #include "platform/share/ShareManager.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -147,6 +148,7 @@ Ask<> RequestFailureOptions(const InGameParam& stage) {
             Net::ContinueItem::willGetItems = offer.WillGetItems;
             reply();
         });
+        api.HoldWhileSent(&Waiting::Shielded);  // or the stage could be given up meanwhile
         Net::NetworkManager::I()->Request(api);
     });
 }

@@ -10,7 +10,7 @@ SERIALIZER(MainRankingConfigResponse, RankingConfig)
 SERIALIZER(MainRankingListResponse, RankingUsers, FriendRankingUsers, MyRanking, DrawStaredAt, DrawEndedAt, EndedAt,
            IsReceiveReward)
 SERIALIZER(MainRankingRewardResponse, RankingConfig, MyRanking, DrawStaredAt, DrawEndedAt, IsReceiveReward)
-SERIALIZER(MainRankingReceiveResponse, IsReceived)
+SERIALIZER(MainRankingReceiveResponse, IsReceived, UserUpdateResource)
 SERIALIZER(MainRankingConfig, EventId, Name, StartedAt, EndedAt)
 SERIALIZER(MainRankingUser, UserId, UserName, Number, CharaId, CharaLevel, CharaStackCnt, Score, Reward, IsFriend,
            IsBestFriend)

@@ -7,6 +7,7 @@ struct Item;
 struct MainRankingConfig;
 struct MainRankingUser;
 struct MyRanking;
+struct UserUpdateResource;
 
 // "list" for those that run, "reward" for those whose rewards can be collected.
 struct MainRankingConfigRequest : Model<MainRankingConfigRequest> {
@@ -49,6 +50,7 @@ struct MainRankingRewardResponse : Model<MainRankingRewardResponse> {
 
 struct MainRankingReceiveResponse : Model<MainRankingReceiveResponse> {
     bool IsReceived = false;
+    Shared<Net::UserUpdateResource> UserUpdateResource;  // where the server tells at once what that was
 };
 
 struct MainRankingConfig : Model<MainRankingConfig> {

@@ -7,8 +7,6 @@ namespace Orbwell::Net {
 struct BillingPack;
 struct YbUserInstructionItem;
 
-constexpr int ORDER_IS_USED_UP = 9200;  // the code of a refusal: it has been used, or there never was one
-
 struct YbNormalProduct : Model<YbNormalProduct> {
     std::string ProductId;
     float Price = 0;

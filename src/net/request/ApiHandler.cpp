@@ -8,7 +8,6 @@ namespace Zelkor::Net {
 using namespace Engine;
 
 constexpr int IDEMPOTENCY_KEY_SIZE = 16;
-constexpr int REFUSED = 400;  // the status of an error that a server tells
 
 struct ApiHandler::QueuedCall {
     enum class State { Waiting, Sent, Failed, Answered };
@@ -45,15 +44,14 @@ static void ValidateAndSetHeader(ApiRequest& request, std::string_view name, con
     request.SetHeader(name, value);
 }
 
-std::string ApiHandler::AddressOf(const ApiCall& call) const { return Origin(baseUri) + call.Path + call.query; }
-
 std::shared_ptr<ApiRequest> ApiHandler::MakeRequest(const ApiCall& call) {
-    auto request = std::make_shared<ApiRequest>(call.Method, AddressOf(call), call.body);
+    auto request = std::make_shared<ApiRequest>(call.Method, Origin(baseUri) + call.Path + call.query, call.body);
     if (!authToken.empty()) request->SetHeader("Authorization", authToken);
     if (call.checkAssetBundleManifest) ValidateAndSetHeader(*request, "AssetBundle-Manifest", assetBundleManifest);
     if ((call.Method != HTTPMethods::Get && call.Method != HTTPMethods::Head) || call.isDeed)
         request->SetHeader("Idempotency-Key", RandomString::Generate(IDEMPOTENCY_KEY_SIZE));
-    request->SetCertificateVerifier(certificateVerifyer);
+    if (call.ignoreVerify) request->SetKeepAlive(false);
+    else request->SetCertificateVerifier(certificateVerifyer);
     request->onComplete = {this, [this](ApiResponse response) { StartRoutine(HandleResponse(std::move(response))); }};
     return request;
 }
@@ -136,36 +134,10 @@ static Ask<Decoded> Decode(const Serializer& serializer, std::vector<std::uint8_
     });
 }
 
-// A server may have other certificates by now than this version of the game knows. Then it is asked once more, and not
-// told who the player is.
-Ask<ApiResponse> ApiHandler::AskUnchecked(const ApiCall& call) const {
-    const auto request = std::make_shared<ApiRequest>(call.Method, AddressOf(call), call.body);
-    request->SetKeepAlive(false);
-    return Ask<ApiResponse>([&](Reply<ApiResponse> reply) {
-        request->onComplete = reply;
-        request->Send();
-    });
-}
-
-// Anybody may have given that answer. So it counts only for one thing, and without its text.
-static bool SaysOutdated(const ApiResponse& unchecked) {
-    Orbwell::Net::Error error;
-    if (unchecked.IsSuccess() || unchecked.IsTimeout()) return false;
-    Protect("an unchecked answer", [&] { error.Unpack(unchecked.RawData); });
-    return error.ExceptionType() == Orbwell::Net::ExceptionType::OutdatedVersion;
-}
-
 Routine ApiHandler::HandleResponse(ApiResponse response) {
     if (!IsFirst(response.Request)) co_return;
     const auto call = apiQueue.front();
     const ApiCall& api = call->api;
-    if (api.ignoreVerify && response.Request->WasRefused() && SaysOutdated((co_await AskUnchecked(api)).value)) {
-        Orbwell::Net::Error outdated;
-        outdated.Type = int(Orbwell::Net::ExceptionType::OutdatedVersion);
-        response.StatusCode = REFUSED;
-        response.RawData = outdated.Pack();
-    }
-    if (!IsFirst(response.Request)) co_return;
 
     bool isSuccess = response.IsSuccess();
     auto decoding = Decode(isSuccess ? api.response : api.error, std::move(response.RawData));

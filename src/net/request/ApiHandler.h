@@ -38,12 +38,10 @@ private:
     struct QueuedCall;
 
     void OnDestroy() override { ResetQueue(); }
-    std::string AddressOf(const ApiCall& call) const;
     std::shared_ptr<ApiRequest> MakeRequest(const ApiCall& call);
     void Drop(const std::function<bool(const QueuedCall&)>& isDropped);
     void SendNext();
     void Send(QueuedCall& call);
-    Engine::Ask<ApiResponse> AskUnchecked(const ApiCall& call) const;
     Engine::Routine HandleResponse(ApiResponse response);
     bool IsFirst(const std::shared_ptr<ApiRequest>& request) const;
 

@@ -35,17 +35,11 @@ void ApiRequest::SetHeader(std::string_view name, std::string value) {
     request.headers.emplace_back(name, std::move(value));
 }
 
-void ApiRequest::SetCertificateVerifier(CertificateVerifyer verifyer) {
-    VerifyServer(request, [isRefused = isRefused, verifyer = std::move(verifyer)](const auto& uri, const auto& certs) {
-        *isRefused = !verifyer(uri, certs);
-        return !*isRefused;
-    });
-}
+void ApiRequest::SetCertificateVerifier(CertificateVerifyer verifyer) { VerifyServer(request, std::move(verifyer)); }
 
 void ApiRequest::Send(Engine::HttpProgress onProgress) {
     onBeforeSend(*this);
     onProgress(0, 0);
-    *isRefused = false;
     const auto start = std::chrono::steady_clock::now();
     const auto onDone = [self = shared_from_this(), onProgress, start](const Engine::HttpAnswer& answer) {
         ApiResponse response = self->ReadAnswer(answer);

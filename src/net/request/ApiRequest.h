@@ -41,8 +41,7 @@ public:
     void SetHeader(std::string_view name, std::string value);
     void SetCertificateVerifier(CertificateVerifyer verifyer);
     void SetKeepAlive(bool keepsAlive) { request.keepsAlive = keepsAlive; }
-    bool WasRefused() const { return *isRefused; }  // by that verifier, when it was last sent
-    void Abort();                                   // nobody is called any more
+    void Abort();  // nobody is called any more
 
     // ---- Only other editions call these
 
@@ -53,7 +52,6 @@ private:
 
     Engine::HttpRequest request;
     Engine::HttpCall call;
-    const std::shared_ptr<std::atomic<bool>> isRefused = std::make_shared<std::atomic<bool>>(false);
 };
 
 // "com.orbwell.pomms/1.0.0 (Android OS 10; Desk)"

@@ -179,8 +179,9 @@ std::span<const std::uint8_t> MsgPackReader::ReadBuffer(std::size_t count) {
     return {std::exchange(at, at + count), count};
 }
 
+// Some servers write texts in a binary form.
 std::string_view MsgPackReader::ReadStringView() {
-    if (!IsString()) ThrowFormat();
+    if (!IsString() && !IsBinary()) ThrowFormat();
     const auto bytes = ReadBuffer(length);
     return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
 }

@@ -1,7 +1,6 @@
 #include "outgame/gacha/UIGachaListItem.h"
 #include "assets/sprite/LoadingImage.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
@@ -132,8 +131,7 @@ static void Tell(const std::string& title, const std::string& text, Action<Dialo
 
 void UIGachaListItem::OnClickLotteryOnce() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    if (gachaCabinet->GachaOnceLeftTimes < 1)
-        return Tell(InChinese("购买限制"), InChinese("单次抽卡达到限制不可以再买了"));
+    if (gachaCabinet->GachaOnceLeftTimes < 1) return Tell("购买限制", "单次抽卡达到限制不可以再买了");
     const GachaOrder order{.cabinet = gachaCabinet, .gacha = gachaCabinet->Gachas.Share(0)};
     RequestOrCharge(order, lotteryMarker->IsTutorialFreeLottery() ||
                                order.gacha->IsEnoughGold(GlobalDataManager::I()->User().Gold));
@@ -141,8 +139,7 @@ void UIGachaListItem::OnClickLotteryOnce() {
 
 void UIGachaListItem::OnClickLotteryMulti() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    if (gachaCabinet->GachaTenLeftTimes < 1)
-        return Tell(InChinese("购买限制"), InChinese("十连抽卡达到限制不可以再买了"));
+    if (gachaCabinet->GachaTenLeftTimes < 1) return Tell("购买限制", "十连抽卡达到限制不可以再买了");
     const GachaOrder order{.cabinet = gachaCabinet, .gacha = gachaCabinet->Gachas.Share(1)};
     RequestOrCharge(order, order.gacha->IsEnoughGold(GlobalDataManager::I()->User().Gold));
 }

@@ -23,13 +23,13 @@
 
 namespace Orbwell {
 
-// Nothing happens where that event is open already.
+// Its way back leads to the list of events. Nothing happens where it is open already.
 static void OpenEvent(const std::string& id) {
     const auto eventId = id.empty() ? 0 : ReadNumber<int>(id);
     const auto& current = Data().CurrentGameEvent;
     const bool isOnTop = SceneManager::I()->GetSubSceneType(true) == SceneType::EventTop;
     if (!eventId || (isOnTop && current && current->Id == eventId)) return;
-    EventGate::OpenEventList(*eventId);
+    EventGate::OpenEventList(*eventId, SceneType::Event);
 }
 
 static void OpenCampaign(const std::string& id) {
@@ -88,8 +88,8 @@ void OutGameUI::AddFeatures() {
 
     features.Add(Feature::Street, *this);
     features.Add(Feature::Events, *this);
-    places["event"] = {{this, [](const std::string& id) { OpenEvent(id); }}};
-    places["campaign"] = {{this, [](const std::string& id) { OpenCampaign(id); }}};
+    places["event"] = {.open = {this, [](const std::string& id) { OpenEvent(id); }}, .isBelowPanels = true};
+    places["campaign"] = {.open = {this, [](const std::string& id) { OpenCampaign(id); }}, .isBelowPanels = true};
 
     if (!menu) return;
     features.Add(Feature::Menu, *menu, [this](const Visit& visit) { menu->OpenDialog(true, {}, visit.onClosed); });

@@ -21,6 +21,7 @@
 #include "outgame/stage/UIMapStageSelect.h"
 #include "platform/share/ShareManager.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -74,7 +75,7 @@ Routine MapManager::RequestAttractionStart(int stageId) {
     TongGuaning = true;
     MapStageSelect()->BreakPlayButton();
     co_await ThrowTicket();
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Plain);
     if (!answer) {
         TongGuaning = false;
         co_return CancelStart();

@@ -2,7 +2,6 @@
 #include "assets/AssetBundleLoader.h"
 #include "assets/sprite/AssetBundleSpriteDirector.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/InChinese.h"
 #include "core/util/Collections.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
@@ -107,7 +106,7 @@ void MissionDialog::InitializeMission(int eventId) {
 void MissionDialog::ShowTab() {
     for (std::size_t i = 0; i < UImissions.size(); ++i)
         UImissions[i].activeTabBg->SetActive(i == std::size_t(currentType));
-    nonMissionText->text = currentType == UIMissionType::Event ? InChinese("当前没有\n活动任务") : "没有任务";
+    nonMissionText->text = currentType == UIMissionType::Event ? "当前没有\n活动任务" : "没有任务";
     nonMissionText->SetEnabled(ListOf(currentType).empty());
 }
 

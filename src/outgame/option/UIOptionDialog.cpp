@@ -15,7 +15,7 @@
 
 namespace Orbwell {
 
-constexpr int ChargeLimit = 500;  // yuan in a month, as the server counts them
+constexpr int ChargeLimit = 50000;  // in a month
 constexpr const char* uiResCheckAbName = "option/rescheckdialog.ab";
 
 // ---- The switches

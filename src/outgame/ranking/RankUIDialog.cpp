@@ -1,5 +1,4 @@
 #include "outgame/ranking/RankUIDialog.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "engine/ui/Label.h"
 #include "model/player/Item.h"
@@ -87,8 +86,7 @@ void RankUIDialog::OnClickReward() {
 void RankUIDialog::OnClickShare() {
     PlayOpenSE();
     const auto own = ranking ? ranking->MyRanking : nullptr;
-    if (!own)
-        return MessageBox::Tell(InChinese("尚未参加此活动"), {.buttons = Dialog::ButtonType::OK, .title = "分享"});
+    if (!own) return MessageBox::Tell("尚未参加此活动", {.buttons = Dialog::ButtonType::OK, .title = "分享"});
     ShareManager::Instance()->SetRewardedShare();
     ShareManager::Instance()->OpenRank(own->Score, own->Number);
 }

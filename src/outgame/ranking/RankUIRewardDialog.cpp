@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "model/player/Badge.h"
 #include "model/player/Item.h"
+#include "model/player/UserUpdateResource.h"
 #include "model/ranking/MainRankingConfig.h"
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
@@ -77,6 +78,7 @@ void RankUIRewardDialog::OnClickReceiveReward() {
 }
 
 void RankUIRewardDialog::OnReceived(const Net::MainRankingReceiveResponse& response) {
+    if (response.UserUpdateResource) response.UserUpdateResource->Save();
     const auto tell = [](Message text, Action<> onClosed = {}) {
         MessageBox::Tell(TextOf(text), {.sound = SE_ID::APPEAR_MENU_WINDOW,
                                         .buttons = Dialog::ButtonType::YesNo,

@@ -81,7 +81,7 @@ Routine ScoreAttackWeeklyRewardDialog::OpenReward() {
     Guard dim = OutGameUI::I()->OutgameDialog()->HoldBlackFade();
     const auto askFor = [this](auto api) {
         api.Param.WeeklyId = eventId;
-        return Net::WaitForApi(api, &Waiting::Plain);
+        return Net::WaitForApi(api, &Waiting::Shielded);
     };
     const auto forScores = co_await askFor(Net::ScoreAttackWeeklyScoreRewardApi());
     if (!forScores) co_return;

@@ -2,6 +2,7 @@
 #include "assets/sprite/LoadingImage.h"
 #include "core/sound/PlaySE.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/ui/Lessons.h"
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "core/view/LightManager.h"
@@ -22,6 +23,7 @@
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/MapManager.h"
+#include "outgame/map/SceneMapParam.h"
 #include "outgame/scoreattack/DeckChara.h"
 #include "outgame/scoreattack/SE_ID.h"
 #include "outgame/scoreattack/ScoreAttackFriendRankingItem.h"
@@ -60,7 +62,7 @@ void UIMapScoreAttack::Set(const Net::ScoreAttackTopResponse& top, Net::List<Net
     isReleaseKoloRanking = top.IsReleaseKoloRanking;
     newsUrl = top.NewsUrl;
     highScoreText->text = Data().highScore = Utility::FormatNumber(top.HighScore);
-    rankingRestTimeText->text = TimeManager::DateTimeToString(top.EndAt) + "截止";
+    rankingRestTimeText->text = TimeManager::DateTimeToString(top.EndAt) + "为止";
     SetTitle(top.ScoreAttackTitle);
     SetFriendCharaTraining(top.FriendCharaTrainingInfo);
     SetShare(top.HighScore > 0);
@@ -305,6 +307,14 @@ void UIMapScoreAttack::OnClickReward() {
 void UIMapScoreAttack::OnClickFriendCharaTraining() {
     PlayOpenSE();
     Dialogs().OpenFriendCharaTraining({this, [this](bool hasNews) { trainingBadge->SetActive(hasNews); }});
+}
+
+// Before the hall has opened, the wish waits for that.
+void UIMapScoreAttack::OpenLinkedTraining() {
+    if (!IsOpen()) return;
+    const auto next = std::exchange(mapManager->SceneParameter()->scoreAttackSubUIParam, ScoreAttackSubUIParam::None);
+    if (next == ScoreAttackSubUIParam::FriendCharaTraining && trainingButton->IsActive() && !Lessons::ArePlaying())
+        OnClickFriendCharaTraining();
 }
 
 void UIMapScoreAttack::OnClickNews() {

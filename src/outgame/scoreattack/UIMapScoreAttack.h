@@ -43,6 +43,9 @@ public:
     void ShowLotteryTreasureTransformEffectWidget(Shared<Net::LotteryTreasureTransform> transform);
     void SetLimitedTermItemMessageDisplay(Shared<Net::LimitedTermItem> item);
 
+    // Where a link has asked for that, too.
+    void OpenLinkedTraining();
+
     // ---- The game begins
 
     void BreakPlayButton();

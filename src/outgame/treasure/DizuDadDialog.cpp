@@ -5,7 +5,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
-#include "core/time/FastForward.h"
 #include "core/util/Utility.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
@@ -137,6 +136,7 @@ bool DizuDadDialog::OpenBefore(Ref<Camera> canvasCamera, Action<> onOpenAction) 
 
 void DizuDadDialog::Open(Opening newOpening) {
     opening = std::move(newOpening);
+    needGold = opening.replayPrice;
     if (!OpenBefore(opening.canvasCamera, opening.onOpenAction)) return;
     StartRoutine(item ? PresentItem() : PresentChara());
 }
@@ -185,7 +185,6 @@ void DizuDadDialog::OpenMultipleTreasures(Ref<Camera> canvasCamera, Action<> onO
 // ---- The bubbles rise, all together
 
 Routine DizuDadDialog::FlyUp(std::vector<Vec3> from, Action<> onLeave) {
-    hurried = FastForward::Allow(opening.isHurried);
     for (std::size_t i = 0; i < capsules.size() && i < from.size(); ++i)
         capsules[i]->Object().Transform().SetLocalPosition(Vec3(Vec2(from[i]), 0));
     capsuleMoveRoot->SetActive(true);
@@ -243,7 +242,6 @@ Routine DizuDadDialog::CharaProcess(bool isLast, bool isNew) {
         std::exchange(opening.onSkillRiseAction, {})();
     };
     const auto onReveal = [this, isLast] {
-        hurried.GiveBack();
         if (!isLast) return;
         ShowLastButtons();
         opening.onCharaProcessStartAction();
@@ -272,7 +270,6 @@ void DizuDadDialog::OnClose() {
         sounds->PlayBGMKeepTime(RestOf(*prevBGMId), BGM_FADE, BGM_FADE);
     std::exchange(opening.onCloseAction, {})();
     light.GiveBack();
-    hurried.GiveBack();
 }
 
 void DizuDadDialog::OnDestroyAction() { Utility::DestroySceneObject(cutScene); }

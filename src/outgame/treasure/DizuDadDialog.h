@@ -56,7 +56,6 @@ public:
     struct Opening {
         Ref<Camera> canvasCamera;
         Vec3 openPos{0};  // where the bubble is, from the middle of the screen
-        bool isHurried = false;
         Action<> onOpenAction = {};
         Action<> onMoveCapsuleOpenAction = {};    // the bubble leaves the shelf
         Action<> onBubbleHitAction = {};          // and has flown off
@@ -66,6 +65,7 @@ public:
         Action<> onCloseAction = {};              // it begins to close
         Action<> onReplayAction = {};             // it has closed for a replay; none isn't offered
         OnReplayConditionDelegate onReplayCondition = {};
+        int replayPrice = 0;  // what this one has cost, until the server has told the next one's
     };
     void Open(Opening opening);
 
@@ -154,7 +154,7 @@ private:
     Opening opening;
     int needGold = 0;
     bool isInResult = false;
-    Guard light, hurried;
+    Guard light;
     Action<> onRetry, onTreasure;
 
     REFLECT(DizuDadDialog, DialogBase, capsuleMoveRoot, capsuleTemplate, backdrop, cutSceneBackGroundImage, card,

@@ -113,11 +113,11 @@ Routine UITreasureWindow::PlayChoiceTreasure(Shared<Net::OpenTreasure> treasure,
     DizuDadDialog::Opening showing{
         .canvasCamera = CachedCanvas()->Outermost().ActiveCamera(),
         .openPos = isChara ? place : Vec3(0),
-        .isHurried = isSkip,
         .onMoveCapsuleOpenAction = {this, [this, treasure] { ShowTreasure(treasure->Id, false); }},
         .onBubbleHitAction = {this, [this] { drumRoll.GiveBack(); }},
         .onSkillRiseAction = OutgameTutorials::SkillLevelLesson()};
     if (isChara && winnings.price) {
+        showing.replayPrice = *winnings.price;
         showing.onReplayAction = {this, [this] { wantsReplay = true; }};
         showing.onReplayCondition = [price = *winnings.price](Action<> onComplete, Action<> beforeShop) {
             return CanPay(price, std::move(onComplete), std::move(beforeShop));

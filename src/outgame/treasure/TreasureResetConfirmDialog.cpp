@@ -36,9 +36,10 @@ void TreasureQuestionDialog::OnClickBack() {
 
 static std::string QuestionFor(ResetMeans means, int gold) {
     switch (means) {
-        case ResetMeans::WatchVideo: return "看一段视频广告，\n把宝物架全部清空吗？";
-        case ResetMeans::UseGold: return Format("花费<color=red>{0}钻石</color>，\n把宝物架全部清空吗？", gold);
-        case ResetMeans::FillShelf: return "要把宝物架上的泡泡\n<color=red>全部</color>清空吗？";
+        case ResetMeans::WatchVideo: return "播放视频广告\n将持有的全部宝藏消除。\n是否确定？";
+        case ResetMeans::UseGold:
+            return Format("<color=red>消费钻石{0}</color>\n将持有的全部宝藏消除。\n是否确定？", gold);
+        case ResetMeans::FillShelf: return "将清除<color=red>拥有</color>的所有宝物，\n是否确定？";
     }
     return "";
 }

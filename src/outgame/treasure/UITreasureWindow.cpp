@@ -2,7 +2,6 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/OrBack.h"
@@ -227,7 +226,7 @@ void UITreasureWindow::OnClickGacha() {
 void UITreasureWindow::OnClickPickupDetail() {
     if (!IsIdle() || pickupDetailRedirectURL.empty()) return;
     CommonUIManager::I()->OpenWebViewCommon(Net::NetworkManager::I()->PickupDetailUrl(pickupDetailRedirectURL), {},
-                                            InChinese("详细"), Ref<UI_Base>(*this));
+                                            "详细", Ref<UI_Base>(*this));
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
 }
 

@@ -1,5 +1,4 @@
 #include "core/sound/PlaySE.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
@@ -82,7 +81,7 @@ Routine UITreasureWindow::AskAgain() {
 bool UITreasureWindow::CanPay(int price, Action<> onComplete, Action<> beforeShop) {
     if (GlobalDataManager::I()->User().Gold >= price) return true;
     const auto buttons = HasFeature(Feature::GoldShop) ? Dialog::ButtonType::YesNo : Dialog::ButtonType::OK;
-    CommonUIManager::I()->OpenDialog(buttons, "", InChinese(LackBodyText), [=](Dialog::Result result) {
+    CommonUIManager::I()->OpenDialog(buttons, "", LackBodyText, [=](Dialog::Result result) {
         if (result == Dialog::Result::Yes) {
             beforeShop();
             OutGameUI::I()->Header()->OpenDiamondShop(onComplete);
@@ -104,8 +103,8 @@ Routine UITreasureWindow::AskToPay(int price, Reply<std::monostate> agreed) {
     if (!CanPay(price)) co_return OpenConfirmDialog();
     CloseConfirmDialog();
     const auto answer = co_await Ask<Dialog::Result>([&](Reply<Dialog::Result> reply) {
-        CommonUIManager::I()->OpenJewelDialog<JewelDialog>(JewelDialogCaptionText, InChinese(JewelDialogBodyText),
-                                                           price, Action<Dialog::Result>(reply));
+        CommonUIManager::I()->OpenJewelDialog<JewelDialog>(JewelDialogCaptionText, JewelDialogBodyText, price,
+                                                           Action<Dialog::Result>(reply));
     });
     const bool canBeSent = price <= std::numeric_limits<std::int16_t>::max();
     if (!answer || answer.value != Dialog::Result::Yes || !canBeSent) {

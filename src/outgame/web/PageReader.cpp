@@ -107,6 +107,7 @@ std::optional<std::string> AddressOf(std::string_view link, const std::string& p
     if (link.starts_with("https://") || link.starts_with("http://")) return std::string(link);
     if (link.substr(0, link.find('/')).find(':') < end) return std::nullopt;
 
+    if (link.starts_with("//")) return page.substr(0, page.find("//")) + std::string(link);
     const std::size_t host = page.find("://") + 3;
     const std::string site = page.substr(0, page.find_first_of("/?#", host));
     std::string here = page.substr(site.size());

@@ -1,6 +1,7 @@
 #include "outgame/web/UIWebView.h"
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
+#include "core/util/Utility.h"
 #include "engine/device/Device.h"
 #include "net/NetworkManager.h"
 #include "net/request/SslVerifyer.h"
@@ -11,18 +12,19 @@
 
 namespace Orbwell {
 
-// Only the game's own server may know who the player is, and it has to prove that it is that server. It learns it only
-// with a page, and not when somebody else's page asks for that.
-static void Introduce(HttpRequest& request, const std::string& asker) {
+// Only the game's own server may know who the player is, and it has to prove that it is that server. It doesn't learn
+// it where somebody else's page asks for a picture: that might be an order in the player's name.
+static void Introduce(HttpRequest& request, bool isAskedByUs) {
     request.headers.emplace_back("App-Version", Device::I().appVersion);
     if (!request.url.starts_with("https://") || !IsOnOurServer(request.url)) return;
     Zelkor::Net::VerifyServer(request, Net::VerifyerOfOurServer());
     const auto network = Net::NetworkManager::I();
-    if (network->IsAuthenticated() && IsPageOfOurServer(request.url) && IsOnOurServer(asker))
+    if (network->IsAuthenticated() && isAskedByUs)
         request.headers.emplace_back("Authorization", network->UserAuth().AuthToken());
 }
 
 void UIWebView::Init() {
+    rootTrans->SetOffsets(rootTrans->OffsetMin(), rootTrans->OffsetMax() - Vec2(0, Utility::SafeArea().top));
     page->onBeforeSend = &Introduce;
     page->onMessage = {this, &UIWebView::OnWebViewEvent};
 }

@@ -6,7 +6,8 @@ namespace Orbwell {
 
 class WebPage;
 
-// Pages of the game's own server: news, help, terms, the store. Links to others lead to the phone's browser.
+// Web pages: news, help, terms, the store, and where their links lead. Those of the game's own server may open its
+// screens.
 class UIWebView : public UI_Base {
 public:
     // The second action hears of every message that the news send.
@@ -27,6 +28,7 @@ private:
     void Open(const std::string& url, Frame frame, Action<> whenClosed, Action<> onEvent = {});
     void OnWebViewEvent(const std::string& message);
 
+    Ref<RectTransform> rootTrans;
     Ref<WebPage> page;
     Ref<GameObject> commonFrameObject;
     Ref<GameObject> bStoreFrameObject;
@@ -37,7 +39,7 @@ private:
     Action<> onClose;
     Action<> onWebViewEvent;
 
-    REFLECT(UIWebView, UI_Base, page, commonFrameObject, bStoreFrameObject, newsImage, titleText)
+    REFLECT(UIWebView, UI_Base, rootTrans, page, commonFrameObject, bStoreFrameObject, newsImage, titleText)
     METHODS(OnClickClose)
 };
 

@@ -5,6 +5,8 @@
 #include "engine/device/Device.h"
 #include "engine/http/Http.h"
 #include "net/NetworkManager.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/web/UIWebView.h"
 #include "platform/native/Native.h"
 #include "tutorial/TutorialManager.h"
@@ -70,10 +72,20 @@ bool UrlUtil::DoUrlAction(const std::string& msg, Action<> closeAction, Action<>
     return true;
 }
 
+// The footer is back at once, for many a link presses one of its keys. False where a lesson has waited for the scene.
+static bool LeavePanels() {
+    const auto hub = OutGameUI::I();
+    if (!hub || hub->CurrentPanelType() == OutGameUI::Panel::None) return true;
+    hub->CloseTreasure();
+    if (hub->Footer()->IsShow()) hub->Footer()->ShowImmediate();
+    return !Lessons::ArePlaying();
+}
+
 bool UrlUtil::GoTo(std::string_view target) const {
     const auto end = std::min(target.find(':'), target.size());
     const auto place = places.find(target.substr(0, end));
     if (place == places.end()) return true;
+    if (place->second.isBelowPanels && !LeavePanels()) return true;
     place->second.open(std::string(target.substr(std::min(end + 1, target.size()))));
     return !place->second.hasOwnSound;
 }

@@ -19,6 +19,7 @@ public:
     struct Place {
         Action<const std::string&> open;  // with what follows its name, as in "event:10006"
         bool hasOwnSound = false;
+        bool isBelowPanels = false;  // the treasure shelf and the draws would hide it, so they close first
     };
     std::map<std::string, Place, std::less<>> places;
 

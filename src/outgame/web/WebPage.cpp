@@ -1,24 +1,26 @@
 #include "outgame/web/WebPage.h"
 #include "core/util/Utility.h"
-#include "engine/device/Device.h"
 #include "engine/draw/TextureFile.h"
+#include "engine/flow/Answer.h"
+#include "engine/flow/Guard.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "outgame/web/OurServer.h"
-#include "outgame/web/PageReader.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
 constexpr std::string_view UNREACHABLE = "暂时无法打开此页面。";
+constexpr int MOST_REDIRECTIONS = 10;
+constexpr std::size_t MOST_BYTES = 32 << 20;           // of a page, or of a picture's file
+constexpr std::size_t MOST_PICTURE_PIXELS = 16 << 20;  // of all pictures together, each of four bytes
+constexpr std::size_t BLOCKS_AT_ONCE = 60;
 
 // ---- Going to a page
 
 void WebPage::Load(const std::string& url) {
-    if (call.state) call.Cancel();
     visited.push_back(url);
-    HttpRequest request{.url = url};
-    onBeforeSend(request, url);
-    call = Http::I().Send(std::move(request), {this, &WebPage::Show});
+    RestartRoutine(visit, Visit());
 }
 
 void WebPage::GoBack() {
@@ -29,33 +31,75 @@ void WebPage::GoBack() {
 }
 
 void WebPage::Clear() {
-    if (call.state) call.Cancel();
+    visit.Stop();
     visited.clear();
     Empty();
 }
 
-// Others' pages can neither give the game orders nor open ours in the player's name.
+// Others' pages can close themselves, but give the game no other orders.
 void WebPage::Follow(const std::string& link) {
-    const bool isOurs = IsOnOurServer(visited.back());
-    const auto address = AddressOf(link, visited.back());
-    if (!address && isOurs) onMessage(link);
-    else if (address && isOurs && IsOnOurServer(*address)) Load(*address);
-    else if (address) Device::I().openAddress(*address);
+    if (const auto address = AddressOf(link, visited.back())) Load(*address);
+    else if (link.starts_with("close:") || IsOnOurServer(visited.back())) onMessage(link);
+}
+
+Routine WebPage::Visit() {
+    const Guard busy = Waiting::Plain();
+    const auto page = std::make_shared<File>(visited.back());
+    co_await Fetch(page, true);
+    visited.back() = page->url;
+
+    Empty();
+    scrollView->SetNormalizedPosition({0, 1});
+    const auto& html = page->answer.body;
+    if (page->answer.IsSuccess()) blocks = ReadPage({reinterpret_cast<const char*>(html.data()), html.size()});
+    else blocks = {{.text = std::string(UNREACHABLE)}};
+    Grow();
+}
+
+// ---- Asking
+
+static bool IsRedirection(const HttpAnswer& answer) {
+    constexpr int STATUSES[] = {301, 302, 303, 307, 308};
+    return std::ranges::find(STATUSES, answer.status) != std::end(STATUSES);
+}
+
+// Each place that an answer leads on to is judged like a new address. We ask for every page ourselves; but a picture
+// that another site has had a hand in is never ours again.
+Routine WebPage::Fetch(Shared<File> file, bool isPage) {
+    auto& [url, answer] = *file;
+    bool isAskedByUs = isPage || IsOnOurServer(visited.back());
+    for (int redirections = 0;; ++redirections) {
+        HttpRequest request{.url = url, .maxBytes = MOST_BYTES};
+        onBeforeSend(request, isAskedByUs);
+        answer = (co_await Ask<HttpAnswer>([&](auto reply) { Http::I().Send(std::move(request), reply); })).value;
+        const auto next = IsRedirection(answer) ? AddressOf(answer.Header("location"), url) : std::nullopt;
+        if (!next || redirections == MOST_REDIRECTIONS) co_return;
+        isAskedByUs = isPage || (isAskedByUs && IsOnOurServer(url));
+        url = *next;
+    }
 }
 
 // ---- Showing it
 
 void WebPage::Empty() {
     Utility::DestroyChildren(scrollView->content->Object());
+    blocks.clear();
+    shownBlocks = 0;
     pictures.clear();
+    picturePixels = 0;
 }
 
-void WebPage::Show(const HttpAnswer& answer) {
-    Empty();
-    scrollView->SetNormalizedPosition({0, 1});
-    if (!answer.IsSuccess()) return Add({.text = std::string(UNREACHABLE)});
-    const std::string html(answer.body.begin(), answer.body.end());
-    for (const PageBlock& block : ReadPage(html)) Add(block);
+// A long page grows while it is read: what nobody has seen yet costs nothing.
+void WebPage::OnFrame() {
+    if (shownBlocks == blocks.size() || comingPictures > 0) return;
+    const float view = scrollView->Rectangle().Size().y;
+    const float below = (scrollView->content->Size().y - view) * scrollView->NormalizedPosition().y;
+    if (below < view) Grow();
+}
+
+void WebPage::Grow() {
+    const std::size_t end = std::min(shownBlocks + BLOCKS_AT_ONCE, blocks.size());
+    while (shownBlocks < end) Add(blocks[shownBlocks++]);
 }
 
 void WebPage::Add(const PageBlock& block) {
@@ -70,25 +114,32 @@ void WebPage::Add(const PageBlock& block) {
     button.onClick.Add({this, [this, link = block.link] { Follow(link); }});
 }
 
-// It comes after the texts. One that doesn't come leaves no gap.
 void WebPage::AddPicture(const PageBlock& block) {
     const auto address = AddressOf(block.picture, visited.back());
-    if (!address) return;
+    if (!address || picturePixels > MOST_PICTURE_PIXELS) return;
     RawImage& place = pictureTemplate.Instantiate(scrollView->content->Object());
     place.isTouchTarget = !block.link.empty();
     place.Object().GetComponent<Button>()->onClick.Add({this, [this, link = block.link] { Follow(link); }});
-    HttpRequest request{.url = *address};
-    onBeforeSend(request, visited.back());
-    Http::I().Send(std::move(request), {&place, [this, &place](const HttpAnswer& answer) {
-                                            if (answer.IsSuccess()) place.StartRoutine(ShowPicture(place, answer.body));
-                                            else place.Object().Destroy();
-                                        }});
+    place.StartRoutine(ShowPicture(place, *address));
 }
 
-// As wide as the page.
-Routine WebPage::ShowPicture(Ref<RawImage> place, std::vector<std::uint8_t> file) {
-    const Shared<Texture> texture = (co_await ReadTexture(std::move(file))).value;
-    if (!texture) co_return place->Object().Destroy();
+// It comes after the texts, as wide as the page. One that doesn't come leaves no gap.
+Routine WebPage::ShowPicture(Ref<RawImage> place, std::string url) {
+    const Guard busy = Waiting::Plain();
+    ++comingPictures;
+    const Guard coming({this, [this] { --comingPictures; }});
+    const auto file = std::make_shared<File>(url);
+    co_await Fetch(file, false);
+    if (!file->answer.IsSuccess()) co_return place->Object().Destroy();
+
+    while (isDecoding) co_await NextFrame();  // a small file may need much memory
+    isDecoding = true;
+    const Guard decoded({this, [this] { isDecoding = false; }});
+    const bool isFull = picturePixels > MOST_PICTURE_PIXELS;
+    const Shared<Texture> texture = isFull ? nullptr : (co_await ReadTexture(std::move(file->answer.body))).value;
+    if (texture) picturePixels += std::size_t(texture->Width()) * texture->Height();
+    if (!texture || picturePixels > MOST_PICTURE_PIXELS) co_return place->Object().Destroy();
+
     const float shape = float(texture->Height()) / float(texture->Width());
     place->texture = *texture;
     place->SetEnabled(true);

@@ -2,6 +2,7 @@
 #include "core/Game.h"
 #include "engine/http/Http.h"
 #include "engine/ui/control/ScrollView.h"
+#include "outgame/web/PageReader.h"
 
 namespace Engine {
 class Label;
@@ -11,16 +12,13 @@ class Texture;
 
 namespace Orbwell {
 
-struct PageBlock;
-
 // Shows a page from the web: its texts and pictures, one below the other, and its links as buttons.
 class WebPage : public Behaviour {
 public:
-    // May add to the request for a page or a picture, and hears which page asks for it. The game asks for the first
-    // page in its own name.
-    Action<HttpRequest&, const std::string&> onBeforeSend;
+    // May add to the request for a page or a picture, and hears whether we ask for it. Else another site's page does.
+    Action<HttpRequest&, bool> onBeforeSend;
 
-    // Links of our own pages that lead to no page: "close:", "goto:map".
+    // Links that lead to no page: "close:", "goto:map". Others' pages have only the first.
     Action<std::string> onMessage;
 
     void Load(const std::string& url);
@@ -29,15 +27,23 @@ public:
     void Clear();
 
 protected:
-    void OnDestroy() override { call.Cancel(); }
+    void OnFrame() override;
 
 private:
-    void Show(const HttpAnswer& answer);
+    struct File {
+        std::string url;  // where it has been found in the end
+        HttpAnswer answer;
+    };
+
+    Routine Visit();
+    Routine Fetch(Shared<File> file, bool isPage);
+    void Follow(const std::string& link);
+
+    void Empty();
+    void Grow();
     void Add(const PageBlock& block);
     void AddPicture(const PageBlock& block);
-    Routine ShowPicture(Ref<RawImage> place, std::vector<std::uint8_t> file);
-    void Empty();
-    void Follow(const std::string& link);
+    Routine ShowPicture(Ref<RawImage> place, std::string url);
 
     Ref<ScrollView> scrollView;
     Template<Label> textTemplate, headingTemplate;
@@ -45,8 +51,14 @@ private:
     Template<RawImage> pictureTemplate;
 
     std::vector<std::string> visited;  // the last one is shown
-    HttpCall call;
+    RoutineHandle visit;
+
+    std::vector<PageBlock> blocks;
+    std::size_t shownBlocks = 0;
     std::vector<Shared<Texture>> pictures;  // that are shown
+    std::size_t picturePixels = 0;
+    int comingPictures = 0;
+    bool isDecoding = false;
 
     REFLECT(WebPage, Behaviour, scrollView, textTemplate, headingTemplate, linkTemplate, pictureTemplate)
 };

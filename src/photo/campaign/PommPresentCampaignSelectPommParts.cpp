@@ -5,7 +5,6 @@
 #include "data/GlobalDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/ui/Label.h"
-#include "model/player/UserChara.h"
 #include "photo/campaign/CommonPommParts.h"
 #include "photo/campaign/PommPresentCampaignCharaList.h"
 #include "ui/message/WaitForCommonDialog.h"
@@ -69,14 +68,8 @@ void PommPresentCampaignSelectPommParts::OnClickGetChara() {
 
 Routine PommPresentCampaignSelectPommParts::AskWhetherToGet() {
     const int charaId = currentSelectChara->CharaId;
-    const auto own = Data<UserCharaData>().Get(charaId);
-    if (own && own->StackCnt >= own->MaxStackCount) {
-        WaitForCommonDialog notice("", CampaignText("GET_CHARA_FULL"));
-        notice.DialogOK().EnableSE(SE_ID::APPEAR_MENU_WINDOW, {}, SE_ID::TAP_CLOSE);
-        co_await notice;
-        co_return;
-    }
-    WaitForCommonDialog question("", CampaignText(own ? "GET_CHARA_HOLD" : "GET_CHARA_NOT_HOLD"));
+    const bool isOwn = Data<UserCharaData>().ContainsKey(charaId);
+    WaitForCommonDialog question("", CampaignText(isOwn ? "GET_CHARA_HOLD" : "GET_CHARA_NOT_HOLD"));
     question.DialogYesNo().EnableSE(SE_ID::APPEAR_MENU_WINDOW, {}, SE_ID::APPEAR_MENU_WINDOW, SE_ID::TAP_CLOSE);
     co_await question;
     if (question.Result() != Dialog::Result::Yes) co_return;

@@ -18,7 +18,7 @@ constexpr float MUSIC_FADE = 0.8f;
 // ---- Making it. Whatever is missing here, the scene opens, and then leaves for the map
 
 Routine SceneCampaignTop::PrepareSync() {
-    co_await PrepareSetting({.light = SceneLightType::UI});
+    co_await PrepareSetting({.light = SceneLightType::UI, .mixer = MIXER_TYPE::WORLD});
     const auto campaign = ParamAs<SceneCampaignParam>();
     if (!campaign) co_return;
     view = OutGameView{.dim = false}.Hide();
@@ -72,6 +72,7 @@ void SceneCampaignTop::Unload() {
     if (!OutGameUI::IsValid()) return;
     ShowHeaderKeys(HeaderPlace::Park);
     OutGameUI::I()->Footer()->ShowAllButton();
+    OutGameUI::I()->Footer()->Show();  // a guide event, from which a link may have led here, had none
 }
 
 }

@@ -1,6 +1,5 @@
 #include "photo/studio/PhotoCapture.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/SceneObjects.h"
@@ -151,7 +150,7 @@ void PhotoCapture::OnTapPhotoSendButton() {
 }
 
 Routine PhotoCapture::SendPhoto() {
-    WaitForCommonDialog question("", InChinese("是否要分享照片？"));
+    WaitForCommonDialog question("", "是否要分享照片？");
     question.DialogYesNo().EnableSE(SE_ID::APPEAR_MENU_WINDOW, {}, SE_ID::APPEAR_MENU_WINDOW, SE_ID::TAP_CLOSE);
     co_await question;
     if (question.Result() != Dialog::Result::Yes) co_return;

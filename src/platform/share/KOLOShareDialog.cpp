@@ -10,7 +10,7 @@
 namespace Orbwell {
 
 bool KOLOShareDialog::CanPost(const Shared<Net::KoloTimeLine>& post) {
-    return post && post->Type != Net::KoloTimelineType::None && KoloManager::IsLinked() && KoloManager::I()->IsLoggedIn;
+    return post && post->Type != Net::KoloTimelineType::None && KoloManager::IsLinked();
 }
 
 void KOLOShareDialog::Post(Net::KoloTimelineType timelineType, const Net::List<std::string>& param,

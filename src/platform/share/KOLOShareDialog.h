@@ -7,7 +7,7 @@ namespace Orbwell {
 // Asks whether to post on the player's timeline at the messaging service, and does so.
 class KOLOShareDialog : public Dialog {
 public:
-    static bool CanPost(const Shared<Net::KoloTimeLine>& post);  // there is one, and he is logged in there
+    static bool CanPost(const Shared<Net::KoloTimeLine>& post);  // there is one, and his account there is linked
 
     // `onComplete` hears true only when the post has failed.
     void Open(Net::KoloTimelineType timelineType, const Net::List<std::string>& param, const std::string& body,

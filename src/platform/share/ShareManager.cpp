@@ -1,5 +1,4 @@
 #include "platform/share/ShareManager.h"
-#include "core/text/InChinese.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -9,10 +8,10 @@
 #include "engine/device/Files.h"
 #include "engine/draw/Camera.h"
 #include "model/edition/YbShareUp.h"
-#include "model/player/Badge.h"
 #include "net/NetworkManager.h"
 #include "platform/sdk/YbSdkManager.h"
 #include "platform/share/ShareTools.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -117,7 +116,7 @@ void ShareManager::OnShared(std::string text) {
     };
     const auto refused = [this] {
         ShareFailed();
-        Tell(InChinese("网络连接错误，请重试。"));
+        Tell("网络连接错误，请重试。");
     };
     ShareYbShareUpApi(sentPosition, {this, counted}, {this, refused});
 }
@@ -125,17 +124,14 @@ void ShareManager::OnShared(std::string text) {
 void ShareManager::OnNotShared(std::string code) {
     LogAnswer(code);
     const auto failure = std::ranges::find(FAILURES, code, [](const auto& each) { return each.first; });
-    Tell(failure == std::end(FAILURES) ? CANCELLED : InChinese(failure->second));
+    Tell(failure == std::end(FAILURES) ? CANCELLED : failure->second);
 }
 
 // ---- Rewards
 
 void ShareManager::SetRewardedShare(Action<> onCounted) {
     const auto count = [onCounted](const std::string&) {
-        if (auto& left = Data().RemainShareCount; left > 0) {
-            --left;
-            Badges().AddUserPresentCount(1);  // where its reward waits
-        }
+        if (auto& left = Data().RemainShareCount; left > 0) --left;
         onCounted();
     };
     SetShareSucceed(count, [] { Tell("分享失败"); });
@@ -153,6 +149,7 @@ void ShareManager::ShareYbShareUpApi(std::int16_t position, Action<std::string> 
     api.Param.Position = position;
     api.onSuccess.Add([onSuccess](Net::YbShareUpResponse& response) { onSuccess(response.Res.value_or("")); });
     api.onError.Add([onError](Net::Error&) { onError(); });
+    api.HoldWhileSent([] { return Waiting::Dimmed(); });
     Net::NetworkManager::I()->Request(api);
 }
 

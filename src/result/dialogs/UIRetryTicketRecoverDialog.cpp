@@ -1,6 +1,5 @@
 #include "result/dialogs/UIRetryTicketRecoverDialog.h"
 #include "core/Constant.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -39,7 +38,7 @@ void UIRetryTicketRecoverDialog::ShowTimer() {
     if (tickets < Player().GetMaxRecoverableTicketCount()) {
         ticketTimeText->text =
             Format("{0:D2}:{1:D2}", all.TicketRecoveryMinutesTime(), all.TicketRecoverySecondsTime());
-    } else if (const std::string full = InChinese(Constant::MAX_TICKET_COUNT_TIME_TEXT);
+    } else if (const std::string full(Constant::MAX_TICKET_COUNT_TIME_TEXT);
                std::exchange(ticketTimeText->text, full) != full) {
         Player().TicketRemaining = tickets;
         Player().TicketRecoveryStartedAt = DateTime();

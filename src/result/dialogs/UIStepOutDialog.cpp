@@ -1,6 +1,6 @@
 #include "result/dialogs/UIStepOutDialog.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/InChinese.h"
+#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/base/Text.h"
@@ -50,6 +50,18 @@ static void Give(Boost boost, int value) {
     }
 }
 
+// Between the stage and all that a payment shows, from its first step to the last.
+class PaymentVeil : public DialogBase {
+    void EscapeClose() override {}  // nor does the key reach the stage
+    REFLECT(PaymentVeil, DialogBase)
+};
+
+static Guard Veiled() {
+    PaymentVeil& veil = CommonUIManager::I()->Common<PaymentVeil>();
+    veil.OpenDialog();
+    return Guard({&veil, [&veil] { veil.CloseDialog(); }});
+}
+
 void UIStepOutDialog::OnInit() {
     closeBtn->onClick.Add(this, &UIStepOutDialog::OnClickCloseBtn);
     continueDiamBtn->onClick.Add(this, &UIStepOutDialog::OnClickcontinueDiam);
@@ -61,6 +73,7 @@ void UIStepOutDialog::OnInit() {
 // ---- The offer
 
 bool UIStepOutDialog::OpenStepOutDialog(Action<bool> onClosedDialog) {
+    stage = GameManager::I();
     onClosed = std::move(onClosedDialog);
     ShowDetail();
     PlayOpenSE();
@@ -72,17 +85,23 @@ void UIStepOutDialog::ShowDetail() {
     currentGoldText->text = offer.options_currentGold;
     costGoldText->text = offer.options_count;
 
-    const std::size_t count = ContinueItem::willGetItems.size();
-    std::set<Boost> shown;
+    std::map<Boost, int> amounts;
     for (const ContinueItem& item : ContinueItem::willGetItems)
-        if (BoostOf(item) == Boost::Unknown) shown.clear();
-        else shown.insert(BoostOf(item));
-    step->SetActive(shown.contains(Boost::Shots) && count <= MOST_ITEMS_WITH_STEP);
-    combo->SetActive(shown.contains(Boost::Combo));
-    skill->SetActive(shown.contains(Boost::Skill));
-    pommScore->SetActive(shown.contains(Boost::PommScore));
-    plusImageTran[0]->SetActive(count != 1);
-    plusImageTran[1]->SetActive(count != 1 && count != 2);
+        if (BoostOf(item) == Boost::Unknown) amounts.clear();
+        else amounts[BoostOf(item)] += item.Value;
+    amounts.erase(Boost::Nothing);
+    if (ContinueItem::willGetItems.size() > MOST_ITEMS_WITH_STEP) amounts.erase(Boost::Shots);
+
+    const auto show = [&](Boost boost, GameObject& row, Ref<Label> amount = {}) {
+        const auto offered = amounts.find(boost);
+        row.SetActive(offered != amounts.end());
+        if (amount && row.IsActive()) amount->text = fmt::format("+{}", offered->second);
+    };
+    for (std::size_t i = 0; i < plusImageTran.size(); ++i) plusImageTran[i]->SetActive(amounts.size() > i + 1);
+    show(Boost::Shots, *step, stepAmount);
+    show(Boost::Combo, *combo, comboAmount);
+    show(Boost::Skill, *skill);
+    show(Boost::PommScore, *pommScore, pommScoreAmount);
 
     const auto type = ContinueType(offer.options_type);
     continue_freeBtn->Object().SetActive(type == ContinueType::Free);
@@ -101,7 +120,7 @@ void UIStepOutDialog::OnClickCloseBtn() {
 void UIStepOutDialog::OnClickClose() {
     if (!IsOpened()) return;
     PlayCloseSE();
-    if (const auto stage = GameManager::I()) stage->IsSecond = false, stage->isClickClose = true;
+    if (stage) stage->IsSecond = false, stage->isClickClose = true;
     CloseDialog({}, [onClosed = onClosed] { onClosed(false); });
 }
 
@@ -110,25 +129,30 @@ void UIStepOutDialog::OnClickClose() {
 void UIStepOutDialog::Continue(ContinueType type) {
     if (!IsOpened()) return;
     PlayCloseSE();
+    const auto veil = std::make_shared<Guard>(type == ContinueType::Purchase ? Veiled() : Guard());
     // Only then is it closed enough to be opened again.
-    SetOnClosedOpenAction(
-        {this, [this, type] { StartRoutine(type == ContinueType::Purchase ? Purchase() : NormalProceed(type)); }});
+    SetOnClosedOpenAction({this, [this, type, veil] {
+                               StartRoutine(type == ContinueType::Purchase ? Purchase(veil) : NormalProceed(type));
+                           }});
     CloseDialog();
 }
 
-Routine UIStepOutDialog::Purchase() {
+Routine UIStepOutDialog::Purchase(Shared<Guard> /*veil*/) {
+    if (!stage) co_return;
     const auto purchase = (co_await PurchaseManager::I()->RequestOrder(Data().options_productId)).value;
     if ((purchase && !purchase.wasOpen) || purchase.end == Orbwell::Purchase::End::Unconfirmed) {
-        WaitForCommonDialog notice("", purchase ? InChinese("订单成功！") : InChinese("订单支付失败！"));
+        WaitForCommonDialog notice("", purchase ? "订单成功！" : "订单支付失败！");
         co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
     }
     if (!purchase) co_return Reopen();
     co_await NormalProceed(ContinueType::Purchase);
 }
 
+void UIStepOutDialog::Reopen() {
+    if (stage) OpenStepOutDialog(onClosed);
+}
+
 Routine UIStepOutDialog::NormalProceed(ContinueType type) {
-    // The dialog outlives stages.
-    const auto stage = GameManager::I();
     if (!stage) co_return;
     ServerDataManager& data = Data();
     Net::AttractionProceedApi api;

@@ -7,6 +7,8 @@ class Label;
 
 namespace Orbwell {
 
+class GameManager;
+
 // The offer to go on with a stage that has run out of shots: for free, for gold or as a purchase. It shows the offer
 // that the stage has put into the data store, and gives what was granted to the stage.
 class UIStepOutDialog : public DialogBase {
@@ -32,20 +34,23 @@ protected:
 private:
     void ShowDetail();
     void Continue(ContinueType type);
-    Routine Purchase();
+    Routine Purchase(Shared<Guard> veil);
     Routine NormalProceed(ContinueType type);
-    void Reopen() { OpenStepOutDialog(onClosed); }
+    void Reopen();
 
     Ref<Label> currentGoldText, costGoldText;
     Ref<Button> continueDiamBtn, continue_6Btn, continue_freeBtn, closeBtn;
     Ref<GameObject> diamondTran;
-    Ref<GameObject> step, combo, skill, pommScore;  // each has its own picture and number
+    Ref<GameObject> step, combo, skill, pommScore;  // each has its own picture
+    Ref<Label> stepAmount, comboAmount, pommScoreAmount;
     std::array<Ref<GameObject>, 2> plusImageTran;
 
+    Ref<GameManager> stage;  // which the dialog may outlive
     Action<bool> onClosed;
 
     REFLECT(UIStepOutDialog, DialogBase, currentGoldText, costGoldText, continueDiamBtn, continue_6Btn,
-            continue_freeBtn, closeBtn, diamondTran, step, combo, skill, pommScore, plusImageTran)
+            continue_freeBtn, closeBtn, diamondTran, step, combo, skill, pommScore, stepAmount, comboAmount,
+            pommScoreAmount, plusImageTran)
 };
 
 }

@@ -1,6 +1,5 @@
 #include "result/exp/UIResultMyCharaExp.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
@@ -100,7 +99,7 @@ void UIResultMyCharaExp::TakeLevelUp() {
 void UIResultMyCharaExp::ShowProgress(int exp, Span span) {
     SetExp(exp - span.start, span.end - span.start);
     SetActiveSceneObject(nextExpCaption, !isMax);
-    nextExpText->text = isMax ? InChinese("MAX") : Format("{0:N0}", std::max(span.end - exp, 0));
+    nextExpText->text = isMax ? "MAX" : Format("{0:N0}", std::max(span.end - exp, 0));
 }
 
 void UIResultMyCharaExp::SetExp(int exp, int span) {

@@ -1,11 +1,11 @@
 #include "scenes/firstrun/UIOpeningNameInputDialog.h"
 #include "core/scene/SceneManager.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/text/PlayerName.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/ui/control/InputField.h"
+#include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
 
 namespace Orbwell {
@@ -39,7 +39,7 @@ void UIOpeningNameInputDialog::SetName(std::string value) { nameInputField->SetT
 
 std::string UIOpeningNameInputDialog::GetRandomName() {
     if (names->CanDraw()) return names->Draw();
-    MessageBox::Tell(InChinese("随机名称字库加载失败"), {.title = TextOf(Message::TITLE_TIP)});
+    MessageBox::Tell("随机名称字库加载失败", {.title = TextOf(Message::TITLE_TIP)});
     return {};
 }
 
@@ -62,7 +62,7 @@ void UIOpeningNameInputDialog::OnClickOk() {
 }
 
 bool UIOpeningNameInputDialog::ValidateName() {
-    const std::string fault = PlayerName::FaultOf(nameInputField->Text(), InChinese("请输入2~10字符\n的用户名"));
+    const std::string fault = PlayerName::FaultOf(nameInputField->Text(), "请输入2~10字符\n的用户名");
     if (fault.empty()) {
         attentionText->SetActive(false);
         return true;
@@ -76,12 +76,15 @@ bool UIOpeningNameInputDialog::ValidateName() {
 }
 
 void UIOpeningNameInputDialog::Register() {
-    const auto onSuccess = [this](Net::UserRegisterResponse&) {
+    const auto waiting = std::make_shared<Guard>(Waiting::Shielded());
+    const auto onSuccess = [this, waiting](Net::UserRegisterResponse&) {
+        waiting->GiveBack();
         SetPrevUI({});
         CloseDialog();
         onCompleteLogin();
     };
-    const auto onError = [this] {
+    const auto onError = [this, waiting] {
+        waiting->GiveBack();
         isRegistering = false;
         MessageBox::Tell("注册失败");
     };

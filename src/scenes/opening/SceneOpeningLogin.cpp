@@ -9,6 +9,7 @@
 #include "model/account/UserCheckToken.h"
 #include "model/edition/YbUserShare.h"
 #include "model/player/User.h"
+#include "net/Token.h"
 #include "net/call/WaitForApi.h"
 #include "platform/native/Native.h"
 #include "platform/sdk/YbSdkManager.h"
@@ -89,9 +90,12 @@ Routine SceneOpening::CheckToken(std::string loginJson) {
     if (!answer) co_return Refuse("网络连接失败！");
     if (answer.value.Code != Net::UserCheckTokenResponse::ACCEPTED) co_return Refuse("验证不通过，请联系客服！");
 
+    const auto token = Net::SendableToken(answer.value.GameToken.value_or(""));
+    if (!token) co_return Refuse("验证不通过，请联系客服！");
+
     const Ref<Net::NetworkManager> network = Net::NetworkManager::I();
-    if (answer.value.GameToken != network->UserAuth().StoredToken()) ForgetOtherAccount();
-    network->SetAuthToken(answer.value.GameToken.value_or(""));
+    if (*token != network->UserAuth().StoredToken()) ForgetOtherAccount();
+    network->SetAuthToken(*token);
     isLogining = false;
 
     if (network->IsAuthenticated()) co_await PrepareToStart();

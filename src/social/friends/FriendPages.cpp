@@ -1,7 +1,6 @@
 #include "social/friends/FriendPages.h"
 #include "core/Constant.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
@@ -170,7 +169,7 @@ public:
     void OnClickNegativeButton(Shared<Net::Friend> user) override {
         PlaySE(SE_ID::APPEAR_MENU_WINDOW);
         MessageBox::Confirm(
-            Format(InChinese("是否拒绝{0}的\n申请？"), NameOf(*user)),
+            Format("是否拒绝{0}的\n申请？", NameOf(*user)),
             {this, [=, this] {
                  Net::FriendRequestRejectApi api;
                  api.Param.FromUserId = user->UserId;

@@ -14,7 +14,7 @@ using State = FriendWindowState;
 
 static std::string TimeLeftUntil(DateTime end) {
     const TimeManager& clock = GlobalDataManager::I()->Time;
-    return (clock.GetRemainingTime(end) > TimeSpan() ? "剩" : "") + clock.GetRemainTimeText(end);
+    return (clock.GetRemainingTime(end) > TimeSpan() ? "还剩" : "") + clock.GetRemainTimeText(end);
 }
 
 bool UIFriendListItem::Setup(Shared<Net::Friend> user, State state, FriendRowActions newActions) {

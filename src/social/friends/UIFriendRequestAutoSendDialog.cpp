@@ -1,6 +1,5 @@
 #include "social/friends/UIFriendRequestAutoSendDialog.h"
 #include "assets/AssetBundleLoader.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -31,8 +30,7 @@ Routine UIFriendRequestAutoSendDialog::Execute() {
     const auto successes =
         co_await RequestRecommendedFriends(Data().FriendRequestAutoSend->SendCount, &Waiting::Shaded);
     if (!successes) co_return;
-    const std::string text =
-        successes.value == 0 ? InChinese("申请好友失败") : Format(InChinese("向{0}人申请了好友"), successes.value);
+    const std::string text = successes.value == 0 ? "申请好友失败" : Format("向{0}人申请了好友", successes.value);
     co_await Ask<>([&](auto closed) {
         MessageBox::Tell(text,
                          {.sound = SE_ID::APPEAR_MENU_WINDOW, .buttons = Dialog::ButtonType::OK, .onClosed = closed});

@@ -1,5 +1,4 @@
 #include "social/friends/UIFriendTicketConfirmDialog.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "engine/text/Markup.h"
@@ -16,8 +15,7 @@ void UIFriendTicketConfirmDialog::OpenFriendTicketConfirmDialog(const Net::Frien
                                                                 int prevTicketCount, bool isSendTicket,
                                                                 Action<> onClosed) {
     descriptionText->text =
-        Format(isSendTicket ? InChinese(SendTicketConfirmTextFormat) : InChinese(ReceiveTicketConfirmTextFormat),
-               EscapeTags(user.Name));
+        Format(isSendTicket ? SendTicketConfirmTextFormat : ReceiveTicketConfirmTextFormat, EscapeTags(user.Name));
     ticketRoot->SetActive(!isSendTicket);
     receivedTicketCountText->text =
         Format(ReceivedTicketCountTextFormat, GlobalDataManager::I()->TicketCount() - prevTicketCount);

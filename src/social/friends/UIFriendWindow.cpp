@@ -1,7 +1,6 @@
 #include "social/friends/UIFriendWindow.h"
 #include "core/Constant.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
@@ -179,7 +178,7 @@ void UIFriendWindow::ShowLook(State state) {
 void UIFriendWindow::OnClickBackToFriendCreate() {
     if (!TutorialManager::I()->IsTutorialPlaying) return OnClickFriendCreateButton();
     PlayOpenSE();
-    MessageBox::Tell(InChinese("正在进行引导，无法返回"), {.buttons = Dialog::ButtonType::OK});
+    MessageBox::Tell("正在进行引导，无法返回", {.buttons = Dialog::ButtonType::OK});
 }
 
 // ---- The camera, for the page that reads codes

@@ -16,6 +16,7 @@
 namespace Orbwell {
 
 constexpr int FIRST_STAGE_WITH_BANNER = 11006;
+constexpr int DAYS_OF_CAMPAIGN = 13;
 static const Term CAMPAIGN_TERM{.name = "presentcampaigns", .days = 27};  // the second half of it is a pause
 
 // The player's tickets for pomms. Once he has been told that he has none, a friend whom he invites brings the last one.
@@ -36,10 +37,12 @@ PresentCampaigns& PresentCampaigns::I() { return StandIn::I().Kept<PresentCampai
 // Tickets that are left are good for the next one, too.
 static void PassCampaign() {
     PresentCampaigns& now = PresentCampaigns::I();
-    if (!CAMPAIGN_TERM.HasPassed(now.EndAt)) return;
-    const int left = now.Tickets;
-    BeginAnew(now, "presentcampaigns", CAMPAIGN_TERM.BeganAt());
-    now.Tickets += left;
+    if (CAMPAIGN_TERM.Passed()) {
+        const int left = now.Tickets;
+        BeginAnew(now, "presentcampaigns");
+        now.Tickets += left;
+    }
+    now.EndAt = CAMPAIGN_TERM.BeganAt().AddDays(DAYS_OF_CAMPAIGN);
 }
 
 static void ShowBanner(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {

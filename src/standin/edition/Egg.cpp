@@ -7,11 +7,13 @@
 #include "standin/StandIn.h"
 #include "standin/ingame/EachStage.h"
 #include "standin/world/Player.h"
+#include "standin/world/Terms.h"
 
 // An egg with a reward for each day, which some stages open. It starts as content/server/records/egg.json.
 namespace Orbwell {
 
 constexpr std::int16_t WAITING = 1, TAKEN = 2;
+constexpr int FOR_GOOD = 10'000;  // days
 
 struct Egg : Net::Model<Egg> {
     static Egg& I() { return StandIn::I().Kept<Egg>("egg"); }
@@ -21,7 +23,9 @@ struct Egg : Net::Model<Egg> {
     Net::List<Net::YbUserEgg> Days;
 
     std::int16_t Today() const {
-        return std::int16_t(std::clamp((DateTime::UtcNow() - StartedAt.ToUtc()).Days() + 1, 1, int(Days.size())));
+        const int before = (DateTime::Now().Date() - StartedAt.ToLocal().Date()).Days();
+        const Term term{.name = "egg", .days = FOR_GOOD, .daysBefore = std::max(before, 0)};
+        return std::int16_t(std::min(term.Day() + 1, int(Days.size())));
     }
     std::int16_t Waiting() const {
         return std::int16_t(std::ranges::count_if(

@@ -43,8 +43,6 @@ constexpr MissionTask OTHER_TASKS[] = {
     {Net::PuzzleStartDirectionType::UseItem, "direction_missiontarget", "打破{}颗星星", "还差{0}颗", 3},
     {Net::PuzzleStartDirectionType::UseSkill, "direction_missiontarget", "使用{}次特技", "还差{0}次"}};
 
-constexpr const char* MORE_TO_COME = "More";  // than this scene
-
 struct AdventureProgress : Net::Model<AdventureProgress> {
     int Stage = 1;
     int Mission = 0;     // what the player has of it, if the stage is one
@@ -128,19 +126,12 @@ static Net::List<std::string> SceneOf(const RunningEvent& event, int stage) {
     return {isMission ? "Special" : "Normal", fmt::format("BgProgress{}", done)};
 }
 
-// A change is told once. Who has played on through stages and missions sees one after the other: each answer leads to
-// the end of the next ones of a kind, as far as he has come.
+// A change is told once, from what the player has seen last.
 static void TellScenes(const RunningEvent& event, Net::AdventureEventCutScene& scenes) {
     AdventureProgress& progress = AdventureOf(event);
-    const int before = progress.SceneStage;
-    int& shown = progress.SceneStage;
-    if (before == 0) shown = progress.Stage;
-    for (const bool isOfOldKind : {true, false})
-        while (shown < progress.Stage && (IsMission(event, shown + 1) == IsMission(event, before)) == isOfOldKind)
-            ++shown;
-    scenes.CurrentParams = SceneOf(event, shown);
-    if (before > 0 && before != shown) scenes.BeforeParams = SceneOf(event, before);
-    if (shown < progress.Stage) scenes.CurrentParams.Add(MORE_TO_COME);
+    const int before = std::exchange(progress.SceneStage, progress.Stage);
+    scenes.CurrentParams = SceneOf(event, progress.Stage);
+    if (before > 0 && before != progress.Stage) scenes.BeforeParams = SceneOf(event, before);
 }
 
 static void ShowAdventure(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {

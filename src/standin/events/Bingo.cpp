@@ -21,8 +21,10 @@
 #include "standin/events/Posts.h"
 #include "standin/phone/Pushes.h"
 #include "standin/world/Catalogue.h"
+#include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
+#include "standin/world/Terms.h"
 
 // Bingo. The event's file has two sheets, which take turns: "missions" and "newMissions". The rest of its block says
 // how far the player is when it begins; there "intParams" are the numbers of the cells that he has done already. A
@@ -61,6 +63,9 @@ static BingoProgress& BingoOf(const RunningEvent& event) {
     BingoProgress& own = StandIn::I().Kept<BingoProgress>(fmt::format("bingo_{}", event.Id()));
     if (own.Challenging && IsLapsed(*own.Challenging)) own.Challenging = nullptr;
     own.Received.RemoveIf(&IsLapsed);
+    const TimeSpan wait = TimeSpan::FromSeconds(60 * MINUTES_BETWEEN_REQUESTS);
+    ShortenWait(own.SharedReleaseAt, wait);
+    for (Net::BingoEventFriend& asked : own.Asked) ShortenWait(asked.ReleaseAt, wait);
     return own;
 }
 
@@ -147,14 +152,13 @@ static bool IsOfSheet(const Net::BingoEventAchievedMission& achieved) {
     return achieved.MissionAchievedType != FriendRequest && achieved.MissionAchievedType != RequestExpired;
 }
 
-static Shared<Net::BingoEventReceivedReward> GiveBingoRewards(const RunningEvent& event, const BingoProgress& own,
-                                                              int linesBefore, int completedBefore) {
+static Shared<Net::BingoEventReceivedReward> RewardsSince(const RunningEvent& event, const BingoProgress& own,
+                                                          int linesBefore, int completedBefore) {
     const auto gained = std::make_shared<Net::BingoEventReceivedReward>();
     for (const auto& reward : SharesOf(BingoPlan(event).Rewards)) {
         const bool isForLines = reward->Type == Net::BingoEventRewardType::LineCount;
         const int before = isForLines ? linesBefore : completedBefore, now = isForLines ? own.Lines : own.Completed;
         if (reward->RequireCount <= before || reward->RequireCount > now) continue;
-        reward->ResultRewardCharas = ThePlayer().Give(reward->Items);
         (isForLines ? gained->BingoRewards : gained->CompleteRewards).Add(reward);
     }
     return gained;
@@ -185,8 +189,13 @@ static BingoGain Achieve(const RunningEvent& event, BingoProgress& own,
     own.Completed += gain.result->IsComplete;
     const auto sheets = BingoPlan(event).RewardsOf(Net::BingoEventRewardType::CompleteCount).size();
     own.IsEndingDue |= gain.result->IsComplete && own.Completed == int(sheets);
-    gain.reward = GiveBingoRewards(event, own, lines, completed);
+    gain.reward = RewardsSince(event, own, lines, completed);
     return gain;
+}
+
+static void GiveBingoRewards(const BingoGain& gain) {
+    for (const auto& rewards : {gain.reward->BingoRewards, gain.reward->CompleteRewards})
+        for (Net::BingoEventReward& reward : rewards) reward.ResultRewardCharas = ThePlayer().Give(reward.Items);
 }
 
 static void OfferPosts(const BingoProgress& own, const BingoGain& gain, auto& told) {
@@ -271,6 +280,15 @@ static void BeginBingo(const RunningEvent& event) {
     TellFriend(own.Received, own);
 }
 
+// What a friend has done on the player's last day, he may never come to see.
+static void EndBingo(const RunningEvent& event) {
+    BingoProgress& own = BingoOf(event);
+    const BingoGain gain = Achieve(event, own, HearFromFriends(own));
+    for (const auto& rewards : {gain.reward->BingoRewards, gain.reward->CompleteRewards})
+        for (const Net::BingoEventReward& reward : rewards)
+            for (const Net::Item& item : reward.Items) PayOut(item, event.plan.Event->Name);
+}
+
 static Shared<Net::BingoEventSheetChangeInfo> ChangeInfoOf(const BingoProgress& own) {
     return std::make_shared<Net::BingoEventSheetChangeInfo>(
         Net::BingoEventSheetChangeInfo{.SheetPlayCount = own.Plays, .RequirePlayCount = PLAYS_BEFORE_CHANGE});
@@ -282,6 +300,7 @@ static void ShowBingo(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
     const int partner = ThePlayer().User->CharaId;
     if (const auto news = HearFromFriends(own); !news.empty()) {
         const BingoGain gain = Achieve(event, own, news);
+        GiveBingoRewards(gain);
         top.AchievedResult = gain.result;
         top.ReceivedReward = gain.reward;
         OfferPosts(own, gain, top);
@@ -289,7 +308,7 @@ static void ShowBingo(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
     if (own.Received.empty() && own.HasPlayed) {
         own.Received = BingoPlan(event).ReceivedMissions;
         for (BingoRequest& request : own.Received)  // in the file, their time counts from the player's first look
-            request.ExpireAt = request.ExpireAt + (DateTime::UtcNow() - event.player.Since.ToUtc());
+            request.ExpireAt = request.ExpireAt + (DateTime::UtcNow() - event.player.FirstLook());
         TellFriend(own.Received, own);
     }
     own.HasPlayed = false;
@@ -486,6 +505,7 @@ static void FinishBingo(RunningEvent& event, const Net::EventFinishRequest& requ
         }
     }
     const BingoGain gain = Achieve(event, own, achieved);
+    GiveBingoRewards(gain);
     const auto result =
         std::make_shared<Net::BingoEventResult>(Net::BingoEventResult{.Missions = own.Missions,
                                                                       .RequestMissions = own.Requests,
@@ -499,6 +519,7 @@ static void FinishBingo(RunningEvent& event, const Net::EventFinishRequest& requ
 
 static const EventKind BINGO_KIND(Net::GameEventType::Bingo, [](EventKind& kind) {
     kind.begin = &BeginBingo;
+    kind.end = &EndBingo;
     kind.Also<Net::EventTopApi>(&ShowBingo);
     kind.Also<Net::EventPrepareApi>(&PrepareBingo);
     kind.Also<Net::EventFinishApi>(&FinishBingo);

@@ -14,6 +14,7 @@
 #include "standin/world/Kept.h"
 #include "standin/world/Newcomer.h"
 #include "standin/world/Player.h"
+#include "standin/world/ServerDays.h"
 #include "standin/world/Terms.h"
 
 namespace Orbwell {
@@ -83,10 +84,13 @@ static Term TermOf(int eventId, const EventProgress& player) {
     return {.name = fmt::format("event_{}", eventId), .days = player.DaysOfTerm};
 }
 
+DateTime EventProgress::FirstLook() const { return ServerDays::OnPhone(Since.ToUtc()); }
+
 static void LookFirst(int eventId, EventProgress& player) {
-    player.Since = DateTime::UtcNow();
-    const auto end = PlanOf(SheetOf(eventId, player.Since), 0).Event->AccessEndAt;
-    player.DaysOfTerm = end ? std::max(int(std::round((*end - player.Since).TotalDays())), 1) : WITHOUT_END;
+    const DateTime now = DateTime::UtcNow();
+    player.Since = ServerDays::ToNote(now);
+    const auto end = PlanOf(SheetOf(eventId, now), 0).Event->AccessEndAt;
+    player.DaysOfTerm = end ? std::max(int(std::round((*end - now).TotalDays())), 1) : WITHOUT_END;
 }
 
 // The one that the calendar wants, where it has a say.
@@ -116,8 +120,8 @@ static bool IsPast(const std::optional<DateTime>& date) { return date && date->T
 // Whole days count from the midnight before the player's first look. Past its end, it is in the first phase that has
 // ended.
 static EventPlan PlanNow(int eventId, const EventProgress& player) {
-    const EventSheet sheet = SheetOf(eventId, player.Since);
-    const TimeSpan sinceMidnight = player.Since.ToUtc() - TermOf(eventId, player).BeganAt();
+    const EventSheet sheet = SheetOf(eventId, player.FirstLook());
+    const TimeSpan sinceMidnight = player.FirstLook() - TermOf(eventId, player).BeganAt();
     EventPlan plan = PlanOf(sheet, player.Phase);
     for (auto* date : {&plan.Event->EndAt, &plan.Event->AccessEndAt})
         if (*date) **date += -sinceMidnight;
@@ -150,7 +154,7 @@ RunningEvent FindEvent(int eventId) {
 
 // Its last look, in which it has ended.
 static void EndEvent(int eventId, EventProgress& player) {
-    const EventSheet sheet = SheetOf(eventId, player.Since);
+    const EventSheet sheet = SheetOf(eventId, player.FirstLook());
     RunningEvent event{PlanOf(sheet, player.Phase), player};
     while (!event.IsOver() && std::size_t(player.Phase) + 1 < event.plan.Phases.size()) {
         player.BeginNextPhase();
@@ -171,14 +175,13 @@ static void PassEventDay() {
     for (const int id : EventIds()) {
         EventProgress& player = ProgressOf(id);
         if (!player.HasBegun) continue;
-        if (player.DaysOfTerm == 0) LookFirst(id, player);                  // with an earlier version
-        player.Since = std::min(player.Since.ToUtc(), DateTime::UtcNow());  // the clock may have been ahead
+        if (player.DaysOfTerm == 0) LookFirst(id, player);  // with an earlier version
         const Term term = TermOf(id, player);
         if (term.Passed()) {
             EndEvent(id, player);
             player = {};
         } else {
-            ComeToPhase(player, PhaseOn(term.Day(), PlanOf(SheetOf(id, player.Since), 0).Phases, player.Phase));
+            ComeToPhase(player, PhaseOn(term.Day(), PlanOf(SheetOf(id, player.FirstLook()), 0).Phases, player.Phase));
         }
     }
 }
@@ -258,7 +261,7 @@ bool GoToEvent(std::string_view place) {
     if (std::ranges::count(EventIds(), id) == 0) return false;
     EventProgress player;
     LookFirst(id, player);
-    const auto phases = PlanOf(SheetOf(id, player.Since), 0).Phases;
+    const auto phases = PlanOf(SheetOf(id, player.FirstLook()), 0).Phases;
     const auto named = std::ranges::find(phases, place, &EventPhase::Name);
     if (!place.empty() && named == phases.end()) return false;
     player.Phase = player.PhaseOfTop = place.empty() ? 0 : int(std::distance(phases.begin(), named));

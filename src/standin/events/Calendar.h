@@ -70,7 +70,7 @@ struct EventDay : Net::Model<EventDay> {
 
 // What is kept of the player in an event.
 struct EventProgress : Net::Model<EventProgress> {
-    DateTime Since;      // he first looked at it: the dates in the event's file count from then on
+    DateTime Since;      // by the server's days (ServerDays.h)
     int DaysOfTerm = 0;  // after which it comes again
     bool HasBegun = false;
     int Phase = 0;
@@ -85,6 +85,7 @@ struct EventProgress : Net::Model<EventProgress> {
     int Damage = 0;  // at the present enemy
     Net::List<Net::EventCommunicate> Communicates;
 
+    DateTime FirstLook() const;  // from which the dates in the event's file count
     void BeginNextPhase();
 };
 

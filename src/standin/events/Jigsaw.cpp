@@ -201,6 +201,7 @@ static const NewsPart JIGSAW_NEWS("jigsaw", [] {
 
 static const EventKind JIGSAW_KIND(Net::GameEventType::Jigsaw, [](EventKind& kind) {
     kind.begin = &BeginJigsaw;
+    kind.end = [](const RunningEvent& event) { EndAssists(event.Id()); };
     kind.Also<Net::EventTopApi>(&ShowJigsaws);
     kind.Also<Net::EventPrepareApi>([](RunningEvent&, const auto&, Net::EventPrepareResponse& response) {
         StandInPlay::BringLeaders(response.JigsawEvent->PuzzleSupportEffectLists, *response.InGameData);

@@ -7,7 +7,9 @@
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
 #include "standin/mission/Missions.h"
+#include "standin/world/Kept.h"
 #include "standin/world/Roster.h"
+#include "standin/world/Terms.h"
 
 // Help that the player sends with his jigsaws. Three can be on their way, for a minute each.
 namespace Orbwell {
@@ -31,7 +33,9 @@ struct SentAssists : Net::Model<SentAssists> {
 SERIALIZER(SentAssists, List)
 
 static Net::List<SentAssist>& AssistsOf(int eventId) {
-    return StandIn::I().Kept<SentAssists>(fmt::format("jigsaw_assists_{}", eventId)).List;
+    auto& assists = StandIn::I().Kept<SentAssists>(fmt::format("jigsaw_assists_{}", eventId)).List;
+    for (SentAssist& assist : assists) ShortenWait(assist.SentAt);
+    return assists;
 }
 
 static int CountAway(int eventId) {
@@ -69,13 +73,16 @@ static Net::JigsawEventUser HelpedUser(int eventId, const OtherPlayer& who) {
     return user;
 }
 
+static const Net::IItemIconData THANKS_FOR_HELP{
+    .Type = Net::ItemType::Coin, .Amount = COINS_OF_AN_ASSIST, .Name = "金币"};
+constexpr const char* HELP_WITH_JIGSAW = "帮忙拼图的谢礼";
+
 static Shared<Net::JigsawEventReturnedAssistInfo> TakeReturned(int eventId) {
     const auto info = std::make_shared<Net::JigsawEventReturnedAssistInfo>();
     for (SentAssist& assist : AssistsOf(eventId)) {
         if (assist.IsAway() || std::exchange(assist.IsReceived, true)) continue;
         info->SentAssistUsers.Add(HelpedUser(eventId, *Roster::I().Find(assist.UserId)));
-        Presents::I().Send({.Type = Net::ItemType::Coin, .Amount = COINS_OF_AN_ASSIST, .Name = "金币"},
-                           "帮忙拼图的谢礼");
+        Presents::I().Send(THANKS_FOR_HELP, HELP_WITH_JIGSAW);
     }
     if (info->SentAssistUsers.empty()) return nullptr;
     info->CharaId = info->SentAssistUsers[0].CharaId;
@@ -85,6 +92,11 @@ static Shared<Net::JigsawEventReturnedAssistInfo> TakeReturned(int eventId) {
 void TellAssists(int eventId, Net::JigsawEventTop& top) {
     top.ReturnedAssistInfo = TakeReturned(eventId);
     top.CanSendAssist = CountAway(eventId) < MOST_ASSISTS;
+}
+
+void EndAssists(int eventId) {
+    for (const SentAssist& assist : std::exchange(AssistsOf(eventId), {}))
+        if (!assist.IsReceived) PayOut(THANKS_FOR_HELP, HELP_WITH_JIGSAW);
 }
 
 static SentAssist Send(int eventId, int userId) {
@@ -138,7 +150,7 @@ static const StandIn::Scripts JIGSAW_ASSIST_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::EventJigsawAssistStatsApi>(&TellHistory);
     standIn.On<Net::EventJigsawReceiveReturnedAssistsAllApi>([](const auto& request, auto& response) {
         response.ReturnedAssistInfo = TakeReturned(request.EventId);
-        response.UserPresentCount = int(Presents::I().Waiting.size());
+        response.UserPresentCount = Presents::I().Count();
     });
 });
 

@@ -14,6 +14,7 @@ namespace Orbwell {
 using namespace Net;
 
 constexpr double HOURS_BETWEEN_MESSAGES = 6;
+constexpr int DAYS_OF_CAMPAIGN = 9;  // after which the player can read what has come
 static const Term CAMPAIGN_TERM{.name = "friendmessages", .days = 16};
 
 SERIALIZER(FriendMessages, Running, Campaigns, Layouts, Phrases, Received, NextAt)
@@ -23,10 +24,16 @@ FriendMessages& FriendMessages::I() { return StandIn::I().Kept<FriendMessages>("
 // When one campaign is over, the next begins.
 static void PassCampaign() {
     FriendMessages& all = FriendMessages::I();
-    if (!all.Running || !CAMPAIGN_TERM.HasPassed(all.Campaign(all.Running)->EndAt)) return;
-    const int next = all.Running % int(all.Campaigns.size()) + 1;
-    BeginAnew(all, "friendmessages", CAMPAIGN_TERM.BeganAt());
-    all.Running = next;
+    if (!all.Running) return;
+    if (CAMPAIGN_TERM.Passed()) {
+        const int next = all.Running % int(all.Campaigns.size()) + 1;
+        BeginAnew(all, "friendmessages", CAMPAIGN_TERM.BeganAt());
+        all.Running = next;
+    }
+    for (FriendMessage& campaign : all.Campaigns) {
+        campaign.EndAt = CAMPAIGN_TERM.BeganAt().AddDays(DAYS_OF_CAMPAIGN);
+        campaign.AccessEndAt = CAMPAIGN_TERM.EndAt();
+    }
 }
 
 Shared<FriendMessage> FriendMessages::Campaign(int id) const { return FindKept(Campaigns, std::uint64_t(id)); }

@@ -29,10 +29,8 @@ SERIALIZER(TicketWishes, NextAt)
 // What a clock that was ahead has put off comes as soon as if it had been asked for now.
 static void BringForward() {
     if (!ThePlayer().User) return;
-    const DateTime now = DateTime::Now();
-    DateTime& next = ThePlayer().User->TicketRequestSendableAt;
-    next = std::min(next, now.AddHours(HOURS_BETWEEN_REQUESTS));
-    for (OtherPlayer& player : Roster::I().Players) player.TicketAskedAt = std::min(player.TicketAskedAt, now);
+    ShortenWait(ThePlayer().User->TicketRequestSendableAt, TimeSpan::FromHours(HOURS_BETWEEN_REQUESTS));
+    for (OtherPlayer& player : Roster::I().Players) ShortenWait(player.TicketAskedAt);
 }
 
 // In place of a wish that has run out, somebody soon has another.

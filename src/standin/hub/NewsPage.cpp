@@ -1,5 +1,6 @@
 #include "standin/hub/NewsPage.h"
 #include "standin/StandIn.h"
+#include "standin/mission/Missions.h"
 
 namespace Orbwell {
 
@@ -25,7 +26,10 @@ static std::string WithWhatIsOffered(const std::string& page) {
 }
 
 static const StandIn::Scripts NEWS_PAGE_SCRIPTS([](StandIn& standIn) {
-    standIn.OnPage("/web/news", &WithWhatIsOffered);
+    standIn.OnPage("/web/news", [](const std::string& page) {
+        StandIn::I().Prepare([] { CountVisit("news:"); });
+        return WithWhatIsOffered(page);
+    });
 });
 
 }

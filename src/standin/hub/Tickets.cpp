@@ -17,8 +17,7 @@ SERIALIZER(TicketAlarm, FullAt)
 // A clock that was ahead for a while holds none of them up.
 static void BringRecoveryForward() {
     if (!ThePlayer().User) return;
-    DateTime& start = ThePlayer().User->TicketRecoveryStartedAt;
-    start = std::min(start, DateTime::UtcNow());
+    ShortenWait(ThePlayer().User->TicketRecoveryStartedAt);
 }
 
 static void TellWhenFull() {

@@ -41,6 +41,8 @@ static bool IsExpired(const Net::UserPresent& present) {
     return present.ExpireAt && present.ExpireAt->ToUtc() < DateTime::UtcNow();
 }
 
+int Presents::Count() const { return int(Waiting.size()) - int(std::ranges::count_if(Waiting, &IsExpired)); }
+
 static void ThrowOldOnesAway() {
     Presents::I().Waiting.RemoveIf([](const Net::UserPresent& present) {
         return present.ExpireAt && present.ExpireAt->ToUtc().AddDays(1) < DateTime::UtcNow();
@@ -96,7 +98,7 @@ static const StandIn::Scripts PRESENTS_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::PresentListApi>(&ListPresents);
     standIn.On<Net::PresentReceiveApi>(&ReceivePresents);
     standIn.Also<Net::TicketAvailableAmountsApi>(&NameTickets);
-    standIn.OnCount([](Net::Badge& badge) { badge.PresentCount = int(Presents::I().Waiting.size()); });
+    standIn.OnCount([](Net::Badge& badge) { badge.PresentCount = Presents::I().Count(); });
 });
 
 }

@@ -87,9 +87,7 @@ static void GiveBonus(const Net::UserLoginBonusRequest&, Net::UserLoginBonusResp
 }
 
 // A clock that was ahead for a while costs no more than a day.
-static void BringBonusBack() {
-    if (DateTime& next = DailyNews::I().NextBonus; next > NextMidnight()) next = NextMidnight();
-}
+static void BringBonusBack() { ShortenWait(DailyNews::I().NextBonus, NextMidnight() - DateTime::Now()); }
 
 static const StandIn::Scripts DAILY_NEWS_SCRIPTS([](StandIn& standIn) {
     standIn.OnTime(&BringBonusBack);

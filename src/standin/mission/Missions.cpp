@@ -29,9 +29,6 @@ namespace Orbwell {
 
 using Net::MissionState;
 
-// What a mission counts, in its category.
-ENUM(MissionDeed, int, None, Play, Win, Video, Visit, Help, PlayEvent, Opinion)
-
 constexpr int VIDEOS_A_DAY = 3;
 static const Term MISSION_DAY{.name = "missions"};
 
@@ -133,14 +130,20 @@ static void Achieve(Net::Mission& mission) {
     AddRankingPoints(mission.EventId, mission.RewardItem->Amount);
 }
 
+bool CountTowards(Net::Mission& mission, MissionDeed deed) {
+    if (MissionDeed(mission.Category) != deed || mission.State != MissionState::NotAchieved) return false;
+    if (++mission.CurrentCount >= mission.RequiredCount) mission.State = MissionState::Achieved;
+    return true;
+}
+
 // With an event, only its own; with a mission, only that one.
 Net::List<Net::Mission> Missions::Count(MissionDeed deed, int eventId, int missionId) {
     Net::List<Net::Mission> moved;
     for (const auto& mission : Each()) {
-        if (MissionDeed(mission->Category) != deed || mission->State != MissionState::NotAchieved || IsOver(*mission) ||
-            (eventId && mission->EventId != eventId) || (missionId && mission->Id != missionId))
+        if (IsOver(*mission) || (eventId && mission->EventId != eventId) || (missionId && mission->Id != missionId) ||
+            !CountTowards(*mission, deed))
             continue;
-        if (++mission->CurrentCount >= mission->RequiredCount) Achieve(*mission);
+        if (mission->State == MissionState::Achieved) Achieve(*mission);
         moved.Add(mission);
     }
     const bool hasAll = std::ranges::none_of(
@@ -149,12 +152,20 @@ Net::List<Net::Mission> Missions::Count(MissionDeed deed, int eventId, int missi
         Achieve(*All->DailyCompleteMission);
         moved.Add(All->DailyCompleteMission);
     }
+    if (!missionId) SeasonPass::I().Count(deed);
     return moved;
 }
 
-static constexpr auto COUNT_PLAY = [](const auto&, const auto&) { Missions::I().Count(MissionDeed::Play); };
+void CountDeed(MissionDeed deed) { Missions::I().Count(deed); }
+
+void CountVisit(std::string_view link) {
+    for (const MissionNote& note : Missions::I().Notes)
+        if (note.Link == link) Missions::I().Count(MissionDeed::Visit, 0, note.MissionId);
+}
+
+static constexpr auto COUNT_PLAY = [](const auto&, const auto&) { CountDeed(MissionDeed::Play); };
 static constexpr auto COUNT_WIN = [](const auto&, const auto& response) {
-    if (response.IsClear) Missions::I().Count(MissionDeed::Win);
+    if (response.IsClear) CountDeed(MissionDeed::Win);
 };
 
 // ---- What events count
@@ -241,7 +252,7 @@ static void FollowMission(const Net::GameMissionActionRequest& request, Net::Gam
 static void ReceiveReward(const Net::GameMissionReceiveRewardRequest& request,
                           Net::GameMissionReceiveRewardResponse& response) {
     if (SeasonPass::I().ReceiveMission(request.MissionId)) {
-        response.PresentCount = int(Presents::I().Waiting.size());
+        response.PresentCount = Presents::I().Count();
         response.TutorialMission = Net::TutorialMissionStatus(ThePlayer().TutorialMission);
         return;
     }
@@ -260,7 +271,7 @@ static void ReceiveReward(const Net::GameMissionReceiveRewardRequest& request,
     }
     if (mission->Type == Net::MissionType::Special)
         Missions::I().All->SpecialMissions.RemoveIf([&](const Net::Mission& one) { return one.Id == mission->Id; });
-    response.PresentCount = int(Presents::I().Waiting.size());
+    response.PresentCount = Presents::I().Count();
     response.TutorialMission = Net::TutorialMissionStatus(ThePlayer().TutorialMission);
 }
 
@@ -347,7 +358,7 @@ static const StandIn::Scripts MISSIONS_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::GameMissionFinishAdMissionApi>(&FinishVideo);
     AfterEachPlay(standIn, COUNT_PLAY);
     AfterEachStage(standIn, COUNT_WIN);
-    standIn.Also<Net::OpinionPostApi>([](const auto&, const auto&) { Missions::I().Count(MissionDeed::Opinion); });
+    standIn.Also<Net::OpinionPostApi>([](const auto&, const auto&) { CountDeed(MissionDeed::Opinion); });
     standIn.Also<Net::EventTopApi>(&ComeToEvent);
     standIn.Also<Net::AttractionTopApi>(&ShowBestReward);
     standIn.Also<Net::AttractionTopApi>(&AnnounceGreatOnes);

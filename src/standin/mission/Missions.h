@@ -1,12 +1,22 @@
 #pragma once
+#include <string_view>
 #include "net/Model.h"
 
 namespace Orbwell::Net {
 struct Mission;
 }
 
-// What only events know of, and missions count.
+// What missions count, also those of the season pass.
 namespace Orbwell {
+
+// By the category that their files give them.
+ENUM(MissionDeed, int, None, Play, Win, Video, Visit, Help, PlayEvent, Opinion, SeePass)
+
+void CountDeed(MissionDeed deed);
+void CountVisit(std::string_view link);  // to where some missions lead, however the player has come there
+
+// One more, where it counts that and isn't achieved yet.
+bool CountTowards(Net::Mission& mission, MissionDeed deed);
 
 // ---- For missions that an event shows on a screen of its own
 

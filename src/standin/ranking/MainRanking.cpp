@@ -6,7 +6,6 @@
 #include "model/player/UserChara.h"
 #include "model/ranking/MainRankingConfig.h"
 #include "standin/StandIn.h"
-#include "standin/inbox/Presents.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 #include "standin/world/Terms.h"
@@ -79,25 +78,24 @@ static bool IsNow(DateTime start, DateTime end) {
 
 // ---- Who stands where
 
-// The scores differ from term to term. Without stars there is none.
-static int ScoreFor(int stars, int userId, int eventId) { return stars ? stars * 1000 + userId * eventId % 997 : 0; }
+constexpr int POINTS_OF_A_STAR = 1000;
 
-static MainRankingUser OwnEntry(int eventId) {
+static MainRankingUser OwnEntry() {
     Player& player = ThePlayer();
     const User& user = *player.User;
     const UserChara* const partner = player.Owned(user.CharaId);
     return {.UserId = user.Id,
             .UserName = user.Name,
-            .Number = ScoreFor(user.ClearStarAmount, user.Id, eventId),
+            .Number = user.ClearStarAmount * POINTS_OF_A_STAR,
             .CharaId = user.CharaId,
             .CharaLevel = partner ? partner->Level : 1};
 }
 
-static MainRankingUser EntryOf(const OtherPlayer& other, int eventId) {
+static MainRankingUser EntryOf(const OtherPlayer& other) {
     const Friend& who = *other.Who;
     return {.UserId = who.UserId,
             .UserName = who.Name,
-            .Number = ScoreFor(who.ClearStarCount, who.UserId, eventId),
+            .Number = who.ClearStarCount * POINTS_OF_A_STAR,
             .CharaId = who.CharaId,
             .CharaLevel = who.CharaLevel,
             .IsFriend = other.IsFriend(),
@@ -113,10 +111,10 @@ static List<Item> RewardFor(int place) {
 // The best first.
 static List<MainRankingUser> PlacesIn(const RankingTerm& term) {
     std::vector<MainRankingUser> entries;
-    const int id = term.Config->EventId;
-    for (const OtherPlayer& other : Roster::I().Players) entries.push_back(EntryOf(other, id));
-    if (term.HasPlayer) entries.push_back(OwnEntry(id));
-    std::ranges::sort(entries, std::greater(), &MainRankingUser::Number);
+    if (term.HasPlayer) entries.push_back(OwnEntry());
+    for (const OtherPlayer& other : Roster::I().Players) entries.push_back(EntryOf(other));
+    std::ranges::sort(entries, std::greater(),
+                      [](const auto& entry) { return std::pair(entry.Number, -entry.UserId); });
 
     List<MainRankingUser> places;
     for (MainRankingUser& entry : entries) {
@@ -169,12 +167,11 @@ static bool CanCollect(const RankingTerm& term) {
     return term.HasPlayer && !IsCollected(term) && IsNow(term.DrawStaredAt, term.DrawEndedAt);
 }
 
-// The answer has no room for items: they wait in the present box.
 static void Collect(const MainRankingReceiveRequest& request, MainRankingReceiveResponse& response) {
     const RankingTerm term = TermOf(request.EventId);
     if (!CanCollect(term)) return;
     const auto place = OwnPlace(term, PlacesIn(term));
-    for (const Item& item : place->Reward) Presents::I().Send(item, "排名奖励：" + term.Config->Name);
+    ThePlayer().Give(place->Reward);
     RankingWeek::I().Collected.Add(term.Config->EventId);
     response.IsReceived = true;
 }

@@ -4,6 +4,7 @@
 #include "model/shop/LimitedTermItem.h"
 #include "standin/StandIn.h"
 #include "standin/map/Map.h"
+#include "standin/world/Kept.h"
 
 namespace Orbwell {
 
@@ -12,7 +13,9 @@ constexpr int TWICE_THE_COINS = 100;  // percent on top
 constexpr const char* TRAINING_SIGN = "castle_training";
 
 static Net::List<Net::LimitedTermItem>& TrainingTimes() {
-    return StandIn::I().Kept<Net::LimitedTermItemListResponse>("castle_training").LimitedTermItems;
+    auto& times = StandIn::I().Kept<Net::LimitedTermItemListResponse>("castle_training").LimitedTermItems;
+    for (Net::LimitedTermItem& item : times) ShortenWait(item.NextActiveAt, TimeSpan::FromDays(1));
+    return times;
 }
 
 void StandInCastle::GiveTrainingTime() {

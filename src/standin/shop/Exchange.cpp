@@ -25,25 +25,49 @@ using Net::ItemType;
 
 // ---- The points of some purchases
 
-constexpr int POINTS = 1;  // the only kind
-static const Term POINTS_TERM{.name = "paymentpoints", .days = 30};
+constexpr int POINTS = 1;           // the only kind
+constexpr int DAYS_OF_POINTS = 30;  // from the last purchase on, which keeps the older ones, too
+static const Term OFFERS_TERM{.name = "paymentpoints", .days = 30};
+
+struct PointsDate : Net::Model<PointsDate> {
+    int Known = 0;  // when he was here last
+    DateTime EndAt;
+    bool IsOver() const { return EndAt.ToUtc() <= DateTime::UtcNow(); }
+};
+SERIALIZER(PointsDate, Known, EndAt)
+
+static PointsDate& DateOfPoints() { return StandIn::I().Kept<PointsDate>("paymentpoints_date"); }
 
 static Net::PaymentPointTopResponse& PointOffers() { return Offered<Net::PaymentPointTopResponse>("paymentpoints"); }
 
-// The points go with their date, whether or not the player looks, and new offers come.
-static void ExpirePoints() {
+// Those whose date is over go when new ones come. Until then they only don't count: maybe it is the clock that is
+// wrong.
+static void DatePoints() {
     if (!ThePlayer().User) return;
-    if (POINTS_TERM.Passed()) {
-        BeginAnew(PointOffers(), "paymentpoints");
-        ThePlayer().Pay(ItemType::PaymentPoint, ThePlayer().AmountOf(ItemType::PaymentPoint, POINTS), POINTS);
+    PointsDate& date = DateOfPoints();
+    const int known = date.Known;
+    if (ThePlayer().AmountOf(ItemType::PaymentPoint, POINTS) > known) {
+        if (date.IsOver()) ThePlayer().Pay(ItemType::PaymentPoint, known, POINTS);
+        date.EndAt = NextMidnight().AddDays(DAYS_OF_POINTS);
     }
-    PointOffers().ExpireAt = POINTS_TERM.EndAt();
+    date.Known = ThePlayer().AmountOf(ItemType::PaymentPoint, POINTS);
 }
 
-static std::uint32_t PointsLeft() { return std::uint32_t(ThePlayer().AmountOf(ItemType::PaymentPoint, POINTS)); }
+static void RenewPointOffers() {
+    if (OFFERS_TERM.Passed()) BeginAnew(PointOffers(), "paymentpoints");
+}
+
+static std::uint32_t PointsLeft() {
+    return DateOfPoints().IsOver() ? 0 : std::uint32_t(ThePlayer().AmountOf(ItemType::PaymentPoint, POINTS));
+}
+
+// Without any, it is that of those which he may still buy today.
+static DateTime EndOfPoints() {
+    return PointsLeft() > 0 ? DateOfPoints().EndAt : NextMidnight().AddDays(DAYS_OF_POINTS);
+}
 
 static void TellPoints(const Net::PaymentsListRequest&, Net::PaymentsListResponse& response) {
-    response.PaymentPoint->ExpireAt = PointOffers().ExpireAt;
+    response.PaymentPoint->ExpireAt = EndOfPoints();
     response.UserPaymentPoint = PointsLeft();
 }
 
@@ -51,12 +75,13 @@ static void ExchangePoints(const Net::PaymentPointPurchaseRequest& request,
                            Net::PaymentPointPurchaseResponse& response) {
     const auto offer = FindKept(PointOffers().PaymentPointItems, std::uint64_t(request.PaymentPointItemId));
     if (request.Amount != 1 || offer->IsSoldOut()) throw StandIn::Refusal{.message = "已经兑换完了"};
+    if (PointsLeft() == 0) throw StandIn::Refusal{.message = "积分不足"};  // or they are over
     ThePlayer().Pay(ItemType::PaymentPoint, offer->RequiredPoint, POINTS);
     if (!offer->IsUnlimited) --offer->PurchaseLimit;
     if (const auto chara = ThePlayer().Give(*offer->Item)) response.ResultRewardCharas.Add(chara);
     response.PaymentPointItems = PointOffers().PaymentPointItems;
     response.UserPaymentPoint = PointsLeft();
-    response.UserPresentCount = int(Presents::I().Waiting.size());
+    response.UserPresentCount = Presents::I().Count();
 }
 
 // ---- Event items
@@ -125,10 +150,14 @@ static void BuySupportItem(const Net::SupportItemPurchaseRequest& request, Net::
 }
 
 static const StandIn::Scripts EXCHANGE_SCRIPTS([](StandIn& standIn) {
-    standIn.OnTime(&ExpirePoints);
+    standIn.OnTime(&DatePoints);
+    standIn.OnTime(&RenewPointOffers);
     standIn.OnTime(&FillEventShop);
     standIn.Also<Net::PaymentsListApi>(&TellPoints);
-    standIn.On<Net::PaymentPointTopApi>([](const auto&, auto& response) { response = PointOffers(); });
+    standIn.On<Net::PaymentPointTopApi>([](const auto&, auto& response) {
+        response = PointOffers();
+        response.ExpireAt = EndOfPoints();
+    });
     standIn.On<Net::PaymentPointPurchaseApi>(&ExchangePoints);
     standIn.On<Net::ShopTopApi>(&ListEventShop);
     standIn.On<Net::ShopPurchaseApi>(&ExchangeEventItems);

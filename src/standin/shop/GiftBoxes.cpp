@@ -41,7 +41,7 @@ static void Buy(const Net::GoldPurchasePackPurchaseRequest& request, Net::GoldPu
         response.RewardItems.Add(ticket);
     }
     response.ResultRewardCharas = player.Give(response.RewardItems);
-    response.UserPresentCount = int(Presents::I().Waiting.size());
+    response.UserPresentCount = Presents::I().Count();
     response.DialogMessage = fmt::format("购买了{}个\n{}！", request.Amount, pack->Name);
 }
 

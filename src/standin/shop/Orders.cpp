@@ -1,8 +1,6 @@
 #include "standin/shop/Orders.h"
-#include "model/account/UserSetting.h"
 #include "model/player/Item.h"
 #include "model/player/User.h"
-#include "model/shop/PaymentsApi.h"
 #include "model/shop/YbPayments.h"
 #include "standin/StandIn.h"
 #include "standin/world/Player.h"
@@ -10,10 +8,9 @@
 namespace Orbwell {
 
 constexpr int SEARCHES_UNTIL_FOUND = 2;
-constexpr float DEAR_MONTH = 500;  // whoever likes is reminded then
 
 SERIALIZER(Order, Id, ProductId, IsPaid, Searches)
-SERIALIZER(Orders, All, Month, Spent)
+SERIALIZER(Orders, All)
 
 Orders& Orders::I() { return StandIn::I().Kept<Orders>("orders"); }
 
@@ -39,7 +36,7 @@ static Order* FindOrder(const std::string& id) {
 // One that has been used is gone.
 static Order& ExistingOrder(const std::string& id) {
     Order* const order = FindOrder(id);
-    if (!order) throw StandIn::Refusal{.message = "这个订单已经用过了", .code = Net::ORDER_IS_USED_UP};
+    if (!order) throw StandIn::Refusal{.message = "这个订单已经用过了"};
     return *order;
 }
 
@@ -62,17 +59,6 @@ static void GivePoints(int count) {
     ThePlayer().Give(points);
 }
 
-static float& SpentThisMonth() {
-    const int month = DateTime::Now().Year() * 12 + DateTime::Now().Month();
-    if (std::exchange(Orders::I().Month, month) != month) Orders::I().Spent = 0;
-    return Orders::I().Spent;
-}
-
-static void TellIfDear(const Net::PaymentsCanPurchaseRequest& request, Net::PaymentsCanPurchaseResponse& response) {
-    response.IsStopper = ThePlayer().UserSetting->IsStopper &&
-                         SpentThisMonth() + FindWare(request.ProductId.value_or("")).price > DEAR_MONTH;
-}
-
 void Orders::Pay(const std::string& orderId) {
     StandIn::I().Prepare([&] {
         Order* const order = FindOrder(orderId);
@@ -81,7 +67,6 @@ void Orders::Pay(const std::string& orderId) {
         if (!ware.isConfirmed) return;
         order->IsPaid = true;
         ware.deliver();
-        SpentThisMonth() += ware.price;
         GivePoints(int(ware.price));
     });
 }
@@ -101,7 +86,6 @@ void Orders::Use(const std::string& orderId, const std::string& productId) {
 }
 
 static const StandIn::Scripts ORDER_SCRIPTS([](StandIn& standIn) {
-    standIn.On<Net::PaymentsCanPurchaseApi>(&TellIfDear);
     standIn.On<Net::YbPaymentsCreateOrderApi>(&Create);
     standIn.On<Net::YbPaymentsSearchOrderApi>(&Search);
 });

@@ -39,8 +39,6 @@ struct Orders : Net::Model<Orders> {
     void Use(const std::string& orderId, const std::string& productId);
 
     Net::List<Order> All;
-    int Month = 0;    // the latest in which something was paid, counted from the year 0
-    float Spent = 0;  // in it
 };
 
 }

@@ -12,7 +12,7 @@
 #include "model/shop/UserSupportItem.h"
 #include "model/shop/YbPayments.h"
 #include "standin/StandIn.h"
-#include "standin/ingame/EachStage.h"
+#include "standin/mission/Missions.h"
 #include "standin/shop/Orders.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Offers.h"
@@ -26,7 +26,6 @@ using Net::MissionState;
 constexpr const char* RECORD = "season";
 constexpr int DAYS_OF_A_WEEK = 7;
 static const Term SEASON{.name = RECORD, .days = 4 * DAYS_OF_A_WEEK, .daysBefore = 9};
-constexpr int SEEN_PASS = 0, PLAYED = 1, WON = 2;  // the categories of its missions
 
 SERIALIZER(SeasonPass, Season)
 
@@ -47,15 +46,10 @@ static void FollowPlayer(Net::YbBattlePassListResponse& season) {
 
 // ---- Missions
 
-static void CountInSeason(int category) {
-    const Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
-    for (const Net::WeekMission& week : season.WeekMissions)
-        for (Net::Mission& mission : week.Missions) {
-            if (mission.Category != category || week.Week > season.PassManage->CurrentWeek ||
-                mission.State != MissionState::NotAchieved)
-                continue;
-            if (++mission.CurrentCount >= mission.RequiredCount) mission.State = MissionState::Achieved;
-        }
+void SeasonPass::Count(MissionDeed deed) {
+    for (const Net::WeekMission& week : Season->WeekMissions)
+        if (week.Week <= Season->PassManage->CurrentWeek)
+            for (Net::Mission& mission : week.Missions) CountTowards(mission, deed);
 }
 
 bool SeasonPass::ReceiveMission(int missionId) {
@@ -127,6 +121,19 @@ static void BeginWithNothing(Net::YbBattlePassListResponse& season) {
         }
 }
 
+// What he has paid for lasts until the day that was promised, also where a wrong clock has ended its season before.
+struct PaidPass : Net::Model<PaidPass> {
+    static PaidPass& I() { return StandIn::I().Kept<PaidPass>("season_paid"); }
+
+    std::int16_t Rank = 0;
+    DateTime From, Until;
+    bool IsGood() const {
+        const DateTime now = DateTime::UtcNow();
+        return From.ToUtc() <= now && now < Until.ToUtc();
+    }
+};
+SERIALIZER(PaidPass, Rank, From, Until)
+
 static void PassSeason() {
     if (!ThePlayer().User) return;
     SeasonPass& pass = SeasonPass::I();
@@ -135,6 +142,8 @@ static void PassSeason() {
         BeginAnew(pass, RECORD);
         BeginWithNothing(*pass.Season);
     }
+    std::int16_t& rank = pass.Season->PassManage->PassRank;
+    if (PaidPass::I().IsGood()) rank = std::max(rank, PaidPass::I().Rank);
     FollowPlayer(*pass.Season);
 }
 
@@ -146,6 +155,7 @@ constexpr int GOLD_FOR_A_MISSING_LEVEL = 120;  // behind the last one, as the of
 static void Upgrade(int rank) {
     Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
     season.PassManage->PassRank = std::int16_t(rank);
+    PaidPass::I() = {.Rank = std::int16_t(rank), .From = DateTime::UtcNow(), .Until = season.PassManage->EndAt};
     if (rank < 3) return;
     FollowPlayer(season);
     const int last = int(season.PassLevels.size()), promised = season.PassManage->LevelNumUser + LEVELS_OF_PLUS;
@@ -157,11 +167,13 @@ static void Upgrade(int rank) {
 }
 
 static const Orders::Seller PASS_SELLER([](const std::string& productId) -> std::optional<Ware> {
-    for (const Net::PassProduct& product : SeasonPass::I().Season->PassProducts)
-        if (product.ProductId == productId)
-            return Ware{.name = product.ProductName, .price = product.Price, .deliver = [type = product.Type] {
-                            Upgrade(type == 2 ? 2 : 3);
-                        }};
+    for (const Net::PassProduct& product : SeasonPass::I().Season->PassProducts) {
+        if (product.ProductId != productId) continue;
+        const int rank = product.Type == 2 ? 2 : 3;
+        if (SeasonPass::I().Season->PassManage->PassRank >= rank)
+            throw StandIn::Refusal{.message = "你已经有这个通行证了"};
+        return Ware{.name = product.ProductName, .price = product.Price, .deliver = [rank] { Upgrade(rank); }};
+    }
     return {};
 });
 
@@ -189,15 +201,11 @@ static const StandIn::Scripts SEASON_SCRIPTS([](StandIn& standIn) {
         if (const auto& ranking = response.FixedTermRankingEvent) EndWithSeason(ranking->SupportItemCategories);
     });
     standIn.On<Net::YbBattlePassListApi>([](const auto&, auto& response) {
-        CountInSeason(SEEN_PASS);
+        CountDeed(MissionDeed::SeePass);
         response = *SeasonPass::I().Season;
     });
     standIn.On<Net::YbBattlePassReceiveRewardApi>(&GiveOne);
     standIn.On<Net::YbBattlePassReceiveAllRewardApi>(&GiveAll);
-    AfterEachPlay(standIn, [](const auto&, const auto&) { CountInSeason(PLAYED); });
-    AfterEachStage(standIn, [](const auto&, const auto& response) {
-        if (response.IsClear) CountInSeason(WON);
-    });
     standIn.Also<Net::YbPaymentsSearchOrderApi>(&TellOfPass);
     standIn.OnCount(
         [](Net::Badge& badge) { badge.BattlePassMissionClearCount = SeasonPass::I().Season->AchievedMissions(); });

@@ -4,6 +4,8 @@
 
 namespace Orbwell {
 
+enum class MissionDeed : int;
+
 namespace Net {
 struct YbBattlePassListResponse;
 }
@@ -11,6 +13,8 @@ struct YbBattlePassListResponse;
 // The season pass. Its missions count what the player does, and bring him experience.
 struct SeasonPass : Net::Model<SeasonPass> {
     static SeasonPass& I();
+
+    void Count(MissionDeed deed);
 
     // False where it isn't one of the season's missions.
     bool ReceiveMission(int missionId);

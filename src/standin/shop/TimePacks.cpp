@@ -29,7 +29,6 @@ TimePacks& TimePacks::I() { return Orbwell::Offered<TimePacks>("timepacks"); }
 // Their hours count from when the player is there.
 static void RenewTimePacks() {
     if (PACKS_TERM.Passed()) BeginAnew(TimePacks::I(), "timepacks");
-    for (Net::YbTimePack& pack : TimePacks::I().Offered) pack.EntAt = std::min(pack.EntAt, PACKS_TERM.EndAt());
 }
 
 void SkipTimePacks() {
@@ -55,7 +54,11 @@ static const Orders::Seller TIME_PACK_SELLER([](const std::string& productId) ->
 
 // Whoever has only begun wants to play.
 static void Offer(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
-    if (ThePlayer().MaxStageId >= FIRST_STAGE_WITH_PACKS) response.YbTimePacks = TimePacks::I().Offered;
+    if (ThePlayer().MaxStageId < FIRST_STAGE_WITH_PACKS) return;
+    for (Net::YbTimePack pack : TimePacks::I().Offered) {
+        pack.EntAt = std::min(pack.EntAt, PACKS_TERM.EndAt());
+        response.YbTimePacks.Add(pack);
+    }
 }
 
 static const StandIn::Scripts TIME_PACK_SCRIPTS([](StandIn& standIn) {

@@ -3,6 +3,7 @@
 #include "model/player/RewardData.h"
 #include "model/town/StreetTop.h"
 #include "standin/StandIn.h"
+#include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 
 namespace Orbwell {
@@ -25,7 +26,7 @@ Shared<Net::YbUserCharaReward> CharaReward::Begin() {
 // It never takes longer, whatever the clock has said as it began.
 static void BringForward() {
     if (const auto reward = CharaReward::I().Reward)
-        reward->EndTime = std::min(reward->EndTime, DateTime::Now().AddSeconds(SECONDS_TO_REWARD));
+        ShortenWait(reward->EndTime, TimeSpan::FromSeconds(SECONDS_TO_REWARD));
 }
 
 static void Receive(const Net::YbUserCharaRewardReceiveRequest&, Net::YbUserCharaRewardReceiveResponse& response) {

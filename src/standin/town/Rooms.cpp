@@ -4,6 +4,7 @@
 #include "model/town/StreetTop.h"
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
+#include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 
 // The collection room, who wishes for which decoration there, and the medals behind it.
@@ -27,6 +28,10 @@ struct Rooms : Net::Model<Rooms> {
     }
 };
 SERIALIZER(Rooms, Wishes)
+
+static void BringWishesForward() {
+    for (Net::DecoReward& wish : Rooms::I().Wishes) ShortenWait(wish.RecoverAt, TimeSpan::FromHours(HOURS_OF_CONTENT));
+}
 
 static void Enter(const Net::CollectionRoomTopRequest&, Net::CollectionRoomTopResponse& response) {
     response.DecoRewards = Rooms::I().Due();
@@ -59,10 +64,11 @@ static void GrantWish(const Net::CollectionRoomReceiveDecoRewardRequest&,
     response.Reward->Amount = COINS_FOR_A_WISH;
     response.Reward->Name = "金币";
     Presents::I().Send(*response.Reward, "收藏室的谢礼");
-    response.UserPresentCount = int(Presents::I().Waiting.size());
+    response.UserPresentCount = Presents::I().Count();
 }
 
 static const StandIn::Scripts ROOMS_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&BringWishesForward);
     standIn.On<Net::CollectionRoomTopApi>(&Enter);
     standIn.On<Net::CollectionRoomShowMedalApi>(&ShowMedals);
     standIn.On<Net::CollectionRoomReceiveDecoRewardApi>(&GrantWish);

@@ -18,6 +18,7 @@
 
 namespace Orbwell {
 
+constexpr int DAYS_OF_LENDING = 9;
 constexpr int DAYS_TO_COME_HOME = 3;  // after the campaign
 static const Term TRAINING_TERM{.name = "training", .days = 12};
 constexpr int PLAYS_A_DAY = 3;
@@ -126,11 +127,15 @@ static void TakeCharaBack(const Net::FriendCharaTrainingReturnCharaRequest& requ
 
 static void PassTraining() {
     Training& now = Training::I();
-    if (TRAINING_TERM.HasPassed(now.EndAt)) {
+    if (TRAINING_TERM.Passed()) {
         if (Net::UserChara* const chara = ThePlayer().Owned(now.CharaId))
             Player::GiveExperience(*chara, EXP_OF_A_PLAY * now.PlaysWithOurs());
-        BeginAnew(now, "training", TRAINING_TERM.BeganAt());
+        BeginAnew(now, "training");
     }
+    now.EndAt = TRAINING_TERM.BeganAt().AddDays(DAYS_OF_LENDING);
+    ShortenWait(now.ReturnAt, TimeSpan::FromSeconds(SECONDS_AWAY));
+    for (Net::UserCharaInterval& resting : now.Resting)
+        ShortenWait(resting.RefleshAt, TimeSpan::FromSeconds(SECONDS_TO_REST));
     if (BeginsDay(now.NextDay)) now.PlaysLeft = PLAYS_A_DAY;
 }
 

@@ -43,6 +43,12 @@ Shared<T> TakeKept(Net::List<T>& list, std::uint64_t id) {
     return taken;
 }
 
+// For whatever takes so long at most: a date that lies further ahead was noted by a clock that was ahead itself, and
+// would hold the player up. Without a time, it is of something that has been.
+inline void ShortenWait(Engine::DateTime& until, Engine::TimeSpan longest = {}) {
+    until = std::min(until, Engine::DateTime::UtcNow() + longest);
+}
+
 // Something that is to happen once, within a day: true when its time has come, and then it is forgotten. What lies
 // further ahead was noted by a clock that was ahead itself.
 inline bool TakeDue(Engine::DateTime& at) {

@@ -67,6 +67,17 @@ static void GiveTickets(Player& player, const Net::IItemIconData& item, int id) 
     });
 }
 
+// A second one adds its days.
+static void GiveMoreTickets(Net::User& user, int amount) {
+    const DateTime now = DateTime::UtcNow();
+    Net::UserRecoverableTicket more{.StartAt = now, .EndAt = InDays(DAYS_OF_MORE_TICKETS), .Amount = amount};
+    if (const auto& first = user.RecoverableTicket; first && first->EndAt.ToUtc() > now)
+        more = {.StartAt = first->StartAt,
+                .EndAt = first->EndAt.AddDays(DAYS_OF_MORE_TICKETS),
+                .Amount = std::max(first->Amount, amount)};
+    user.RecoverableTicket = std::make_shared<Net::UserRecoverableTicket>(more);
+}
+
 // ---- Treasures
 
 // The attribute says type, rarity, character and model behind its first field. With one field, that is the character.
@@ -144,10 +155,7 @@ Shared<Net::ResultRewardChara> Player::Give(const Net::IItemIconData& item) {
         case Type::Treasure:
             for (int i = 0; i < std::max(1, item.Amount); ++i) GiveTreasure(*this, item);
             break;
-        case Type::RecoverableTicket:
-            User->RecoverableTicket = std::make_shared<Net::UserRecoverableTicket>(Net::UserRecoverableTicket{
-                .StartAt = DateTime::UtcNow(), .EndAt = InDays(DAYS_OF_MORE_TICKETS), .Amount = item.Amount});
-            break;
+        case Type::RecoverableTicket: GiveMoreTickets(*User, item.Amount); break;
         case Type::CharaPlusTicket:
         case Type::BubbleBoxTicket:
         case Type::TreasureTicket:

@@ -4,6 +4,7 @@
 #include "standin/inbox/Letters.h"
 #include "standin/inbox/Presents.h"
 #include "standin/phone/Pushes.h"
+#include "standin/world/ServerDays.h"
 
 namespace Orbwell {
 
@@ -11,10 +12,9 @@ constexpr const char* LETTER =
     "您好！\n\n有些奖励在活动或任务结束时还没有领取，我们都送到礼物箱里了。\n有空的时候去打开看看吧。\n\n云上乐园运营"
     "组";
 
-// Days are counted where the player is, whatever the time there is in other places.
+// By the server's days.
 struct TermNote : Net::Model<TermNote> {
     std::string Name;
-    int FirstLook = 0;
     int FirstDay = 0;
     int Terms = 0;  // that were over as somebody asked for that
 };
@@ -25,27 +25,21 @@ struct TermNotes : Net::Model<TermNotes> {
     Net::List<TermNote> All;
     bool HasPaid = false;  // since the player was on the map
 };
-SERIALIZER(TermNote, Name, FirstLook, FirstDay, Terms)
+SERIALIZER(TermNote, Name, FirstDay, Terms)
 SERIALIZER(TermNotes, All, HasPaid)
 
-static int Today() { return int(DateTime::Now().Date().Ticks() / TimeSpan::TICKS_PER_DAY); }
-
-static DateTime MidnightOf(int day) { return DateTime(day * TimeSpan::TICKS_PER_DAY, DateTime::Kind::Local).ToUtc(); }
+static DateTime MidnightOf(int day) {
+    return ServerDays::OnPhone(DateTime(day * TimeSpan::TICKS_PER_DAY, DateTime::Kind::Local)).ToUtc();
+}
 
 static int TermsBefore(const Term& term, const TermNote& note) {
-    return int(std::floor(double(Today() - note.FirstDay) / term.days));
+    return int(std::floor(double(ServerDays::Today() - note.FirstDay) / term.days));
 }
 
 static TermNote& NoteOn(const Term& term) {
     auto& notes = TermNotes::I().All;
-    for (TermNote& note : notes) {
-        if (note.Name != term.name) continue;
-        if (const int ahead = note.FirstLook - Today(); ahead > 0) {  // so the clock was, then
-            note.FirstLook -= ahead;
-            note.FirstDay -= ahead;
-        }
-        return note;
-    }
+    for (TermNote& note : notes)
+        if (note.Name == term.name) return note;
     notes.Add(TermNote{.Name = term.name});
     term.BeginAnew(term.daysBefore);
     return notes[notes.size() - 1];
@@ -53,8 +47,7 @@ static TermNote& NoteOn(const Term& term) {
 
 void Term::BeginAnew(int daysAlready) const {
     TermNote& note = NoteOn(*this);
-    note.FirstLook = Today();
-    note.FirstDay = Today() - daysAlready;
+    note.FirstDay = ServerDays::Today() - daysAlready;
     note.Terms = TermsBefore(*this, note);
 }
 
@@ -66,15 +59,13 @@ static int FirstDayOf(const Term& term) {
 bool Term::HasBegun() const { return Day() >= 0; }
 DateTime Term::BeganAt() const { return MidnightOf(FirstDayOf(*this)); }
 DateTime Term::EndAt() const { return MidnightOf(FirstDayOf(*this) + days); }
-int Term::Day() const { return Today() - FirstDayOf(*this); }
+int Term::Day() const { return ServerDays::Today() - FirstDayOf(*this); }
 
 int Term::Passed() const {
     TermNote& note = NoteOn(*this);
     const int terms = TermsBefore(*this, note);
     return std::max(terms - std::exchange(note.Terms, terms), 0);
 }
-
-bool Term::HasPassed(DateTime endOfRecord) const { return Passed() > 0 || endOfRecord.ToUtc() > EndAt(); }
 
 void PayOut(const Net::IItemIconData& reward, const std::string& comment) {
     Presents::I().Send(reward, comment);

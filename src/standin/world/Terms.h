@@ -21,7 +21,7 @@ struct IItemIconData;
 namespace Orbwell {
 
 // Only the day on which the first one began is kept, and all dates follow from that. So whoever comes back after three
-// terms stands in the right one, and a clock that was ahead for a while leaves no date behind.
+// terms stands in the right one, and a wrong clock leaves no date behind (ServerDays.h).
 struct Term {
     std::string name;
     int days = 1;
@@ -34,10 +34,6 @@ struct Term {
 
     // How many are over since this was asked last.
     int Passed() const;
-
-    // The same for a record with an end of its own: where that lies behind the present term's, a clock was ahead as it
-    // began.
-    bool HasPassed(DateTime endOfRecord) const;
 
     // As if the player had first looked so many days after its begin.
     void BeginAnew(int daysBefore) const;

@@ -1,7 +1,6 @@
 #include "town/parade/ParadeManager.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/SoundManager.h"
-#include "core/time/FastForward.h"
 #include "core/time/Time.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
@@ -117,13 +116,11 @@ void ParadeManager::OnFrame() {
 
 Routine ParadeManager::UpdateParadeWithCamera() {
     isUpdate = true;
-    Guard hurried = FastForward::Allow();
     floats->MoveFloatAnim();
     const double begin = Time::Now();
     const RoutineHandle starting = StartRoutine(ShowParadeStart());
     co_await Ask<>([&](auto there) { player->Move(FIRST_STOP, player->Depth, OPENING_TIME, there); });
     co_await starting;
-    hurried.GiveBack();
     OnStartEffectComplete();
 
     const float left = floats->MoveDuration() - LOOK_AROUND - float(Time::Now() - begin);

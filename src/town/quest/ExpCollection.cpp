@@ -3,7 +3,6 @@
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
-#include "engine/device/Input.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
 #include "model/chara/CharaQuest.h"
@@ -34,9 +33,8 @@ Routine ExpCollection::Collect(LearnedExp learned) {
     co_await count->Appear();
 
     if (isChoiceApart && exp.AddCategoryBonusExp > 0)
-        co_await CountIn({{goodChoiceBonusAnim, exp.AddCategoryBonusExp}});
-    co_await CountIn(SetUpBonuses(exp));
-    co_await Utility::SkipableWait(count->WaitExpAnim());
+        co_await CountIn({{goodChoiceBonusAnim, exp.AddCategoryBonusExp}}, countAnim->CurrentState().length);
+    co_await CountIn(SetUpBonuses(exp), count->WaitExpAnim());
     co_await count->FlyTo(learned.status->ExpGaugePlace());
     co_await FillGauge(learned);
     Release();
@@ -65,23 +63,24 @@ std::vector<ExpCollection::Bonus> ExpCollection::SetUpBonuses(const Net::CharaQu
     return bonuses;
 }
 
-// The second begins while the first is still being counted.
-Routine ExpCollection::CountIn(std::vector<Bonus> bonuses) {
-    if (bonuses.empty()) co_return;
+// The second begins while the first is still being counted. Then there is time to look; a tap ends all of it.
+Routine ExpCollection::CountIn(std::vector<Bonus> bonuses, float pause) {
     heard = 0;
     std::vector<RoutineHandle> counting;
     for (const Bonus& bonus : bonuses) {
         counting.push_back(StartRoutine(CountOne(bonus, counted)));
         counted += bonus.exp;
-        if (counting.size() == 1 && bonuses.size() > 1) co_await Seconds(NEXT_BONUS);
+        if (counting.size() > 1) continue;
+        co_await NextFrame();
+        pause += bonus.sign->CurrentState().length;
+        if (bonuses.size() > 1) co_await Seconds(NEXT_BONUS);
     }
-    const auto isCounting = [&] { return std::ranges::any_of(counting, &RoutineHandle::IsRunning); };
-    while (isCounting() && !Input::I().IsPointerDown()) co_await NextFrame();
-
-    if (isCounting() && heard < int(bonuses.size())) PlaySE(SE_ID::TOWN_POMM_EXP_BONUS_IN);
-    for (const RoutineHandle& one : counting) one.Stop();
-    KillTweens(this);
-    count->SetExpNum(counted);
+    co_await Utility::SkipableWait(pause, [&] {
+        if (heard < int(bonuses.size())) PlaySE(SE_ID::TOWN_POMM_EXP_BONUS_IN);
+        for (const RoutineHandle& one : counting) one.Stop();
+        KillTweens(this);
+        count->SetExpNum(counted);
+    });
     for (const Bonus& bonus : bonuses) bonus.sign->Object().SetActive(false);
 }
 

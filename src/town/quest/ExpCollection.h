@@ -37,7 +37,7 @@ private:
     };
 
     std::vector<Bonus> SetUpBonuses(const Net::CharaQuestAddExp& exp) const;
-    Routine CountIn(std::vector<Bonus> bonuses);
+    Routine CountIn(std::vector<Bonus> bonuses, float pause);
     Routine CountOne(Bonus bonus, int from);
     Routine FillGauge(LearnedExp learned);
 

@@ -16,6 +16,7 @@ void SceneStreet::SetUpBars() {
     OutGameUI::I()->Header()->ParadePoint()->ShowParadePoint();
     const auto footer = OutGameUI::I()->Footer();
     footer->ShowAllButton();  // whoever comes from the castle or a preparation had only the partner's
+    footer->Show();           // and in a guide event there is none
     footer->SelectFooterButton(footer->MainStreetButton());
     OutGameUI::I()->MiniBanner()->SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::StreetSceneState);
     footer->ShowPommQuestMark();

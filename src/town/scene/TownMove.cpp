@@ -1,7 +1,6 @@
 #include "town/scene/TownMove.h"
 #include "core/scene/ReadAhead.h"
 #include "core/scene/SceneManager.h"
-#include "core/time/FastForward.h"
 #include "engine/flow/Answer.h"
 #include "engine/flow/Guard.h"
 #include "outgame/hub/OutGameUI.h"
@@ -26,7 +25,7 @@ static Routine LoadTownScene(SceneType type, Shared<SceneParam> param) {
 
 static Routine PlayTownMove(TownMove move) {
     const auto hub = OutGameUI::I();
-    const Guard shield = hub->Shield()->Hold(), hurried = FastForward::Allow();
+    const Guard shield = hub->Shield()->Hold();
     ReadAhead(move.to, move.param);
     if (move.delay > 0) co_await Seconds(move.delay);
     if (hub->IsFading()) co_await Until([hub] { return !hub->IsFading(); });

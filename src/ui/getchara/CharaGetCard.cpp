@@ -3,7 +3,6 @@
 #include "core/sound/CountUpSound.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
-#include "core/text/InChinese.h"
 #include "core/time/Time.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -76,7 +75,7 @@ void CharaGetCard::Setup(const Net::IGetCharaData& chara, bool isGolden) {
 void CharaGetCard::ShowTexts() {
     newObject->SetActive(got.IsNew);
     alreadyObject->SetActive(!got.IsNew);
-    pommIPText->text = Format(InChinese(SERIES), master->AppearanceTitle());
+    pommIPText->text = Format(SERIES, master->AppearanceTitle());
     const bool wasStackMax = got.PrevCharaCrown == Net::CharaCrown::GOLD;
     ShowName(got.PrevStackCount, wasStackMax);
     SetupPommName(wasStackMax);

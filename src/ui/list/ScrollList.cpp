@@ -37,10 +37,16 @@ int ScrollList::GetIdealPoolCount() const {
     return Columns() * (int(std::ceil(ViewLength() / RowPitch())) + SPARE_ROWS);
 }
 
+// Sideways, few items rest in the middle of the view, and more than it holds begin at its left edge.
+static void HangFromStart(RectTransform& content, bool isLong) {
+    content.anchorMin.x = content.anchorMax.x = content.pivot.x = isLong ? 0 : 0.5f;
+}
+
 void ScrollList::SetContentSize() {
     if (!ScrollContent()) return;
     Vec2 size = ScrollContent()->Size();
     size[Along()] = float(RowCount()) * RowPitch() + m_Padding.top + m_Padding.bottom;
+    if (m_Axis == Axis::Horizontal) HangFromStart(*ScrollContent(), size.x > ViewLength());
     ScrollContent()->SetSize(size);
 }
 

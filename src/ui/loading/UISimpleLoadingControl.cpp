@@ -28,7 +28,9 @@ void UISimpleLoadingControl::AddShowCount(bool isShowChara) {
 }
 
 void UISimpleLoadingControl::SubShowCount() {
-    if (counter > 0 && --counter == 0) HideCanvas();
+    if (counter == 0 || --counter > 0) return;
+    HideCanvas();
+    if (apiRequestCounter > 0) ShowTextAloneSoon();
 }
 
 void UISimpleLoadingControl::ShowCanvas() {
@@ -47,7 +49,9 @@ Guard UISimpleLoadingControl::ForceHideCanvas() {
     ++forceHideCount;
     Active(false);
     return Action<>(this, [this] {
-        if (--forceHideCount == 0 && counter > 0) Active(true);
+        if (--forceHideCount > 0) return;
+        if (counter > 0) Active(true);
+        else if (apiRequestCounter > 0) ShowTextAloneSoon();
     });
 }
 
@@ -69,6 +73,7 @@ void UISimpleLoadingControl::AddApiRequestCount() {
     if (apiRequestCounter++ > 0) return;
     networkTextTweener.Kill();
     networkTextCanvas->alpha = 1;
+    if (counter == 0) ShowTextAloneSoon();
 }
 
 void UISimpleLoadingControl::SubApiRequestCount() {
@@ -76,7 +81,19 @@ void UISimpleLoadingControl::SubApiRequestCount() {
     else if (--apiRequestCounter == 0) HideNetworkText();
 }
 
+void UISimpleLoadingControl::ShowTextAloneSoon() {
+    const Action<> show(this, [this] {
+        if (counter > 0 || apiRequestCounter == 0) return;
+        charaCanvas->alpha = 0;
+        ShowCanvas();
+    });
+    textAlone.Kill();
+    textAlone = Engine::CallLater(this, TextAloneDelay, show).SetUnscaled();
+}
+
 void UISimpleLoadingControl::HideNetworkText() {
+    textAlone.Kill();
+    if (counter == 0) HideCanvas();
     networkTextTweener.Kill();
     networkTextTweener = TweenField(*networkTextCanvas, networkTextCanvas->alpha, 0, NetWorkTextHideDuration);
 }

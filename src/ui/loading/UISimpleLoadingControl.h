@@ -4,7 +4,7 @@
 namespace Orbwell {
 
 // Shows that the game is busy: a pomm that runs while the player has to wait, and a small text while requests are under
-// way. Each counts for itself.
+// way. Each counts for itself. Where nobody shows the pomm, the text comes alone as soon as a tap could seem lost.
 class UISimpleLoadingControl : public UI_Base {
 public:
     // Shown for as long as anybody holds it.
@@ -31,10 +31,12 @@ protected:
 private:
     static constexpr float CanvasHideDuration = 0.1f;
     static constexpr float NetWorkTextHideDuration = 0.1f;
+    static constexpr float TextAloneDelay = 0.5f;
 
     void ShowCanvas();
     void HideCanvas();
     void HideNetworkText();
+    void ShowTextAloneSoon();
 
     Ref<CanvasGroup> charaCanvas;
     Ref<CanvasGroup> networkTextCanvas;
@@ -44,7 +46,7 @@ private:
     int counter = 0;
     int apiRequestCounter = 0;
     int forceHideCount = 0;
-    Tween canvasTweener, networkTextTweener;
+    Tween canvasTweener, networkTextTweener, textAlone;
 
     REFLECT(UISimpleLoadingControl, UI_Base, charaCanvas, networkTextCanvas, charaIcons)
 };

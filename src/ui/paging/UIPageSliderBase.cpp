@@ -1,5 +1,4 @@
 #include "ui/paging/UIPageSliderBase.h"
-#include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Format.h"
@@ -38,7 +37,7 @@ void UICharaListPageSlider::OnShow() {
 }
 
 void UICharaListPageSlider::SetUserPommCount(int count) {
-    if (UserPommCountText) UserPommCountText->text = Format(InChinese(USER_POMM_COUNT_FORMAT), count);
+    if (UserPommCountText) UserPommCountText->text = Format(USER_POMM_COUNT_FORMAT, count);
 }
 
 void UICharaListPageSlider::SetPageNum() {

@@ -34,11 +34,11 @@ public:
     std::string MemberPrefix = "队员";
     std::string MemberFormat = "队员{0:D}";
     std::string MemberListDialogTitle = "噗噗队员";
-    std::string SetMemberButtonStandby = "设为队员";
+    std::string SetMemberButtonStandby = "设定为队员";
     std::string SetMemberButtonInterval = "休息中";
     std::string LockedWarringDialogMessage = "现在选择的噗噗无法使用";
     std::string IntervalRemainFormat = "还能进行游戏{0}次";
-    std::string DecideButtonFormat = "设为{0}";
+    std::string DecideButtonFormat = "{0}\n设定";
     std::string CharaListHeaderCaption = "选择{0}";
 
     Template<GameObject> IntervalPrefab, LockedPrefab;  // the signs of a pomm that rests, and of one that can't play

@@ -3,9 +3,12 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/cache/CharaData.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 
 namespace Orbwell {
+
+constexpr const char* LEVEL = "<color=#FFE080>Lv</color> {0}";
 
 static bool IsSRarity(int charaId) {
     const auto chara = Data<CharaData>().Get(charaId);
@@ -43,6 +46,8 @@ void MiniCharaIcon::ShowFace(Ref<Sprite> face, int charaId) {
 }
 
 Routine UserCharaIconWidget::SetupAsync(int charaId, int levelCount) {
+    if (level) level->text = Format(LEVEL, levelCount);
+    for (const auto& part : {charaIcon, sRarityIcon, sRarityBackground}) Utility::SetActiveSceneObject(part, false);
     const auto sprite = co_await ResourceManager::I()->CharaSpriteHolder.LoadAndCacheSync(charaId);
     if (!sprite.value) {
         LogError(fmt::format("the sprite of pomm {} could not be loaded", charaId));
@@ -52,7 +57,6 @@ Routine UserCharaIconWidget::SetupAsync(int charaId, int levelCount) {
     Utility::SetActiveSceneObject(charaIcon, true);
     Utility::SetActiveSceneObject(sRarityIcon, IsSRarity(charaId));
     Utility::SetActiveSceneObject(sRarityBackground, IsSRarity(charaId));
-    if (level) level->text = std::to_string(levelCount);
 }
 
 }

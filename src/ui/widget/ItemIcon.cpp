@@ -236,6 +236,10 @@ void ItemIcon::SetNumber(int amount, float size, TextPlacement place) {
     rect.pivot = placing.pivot;
     rect.sizeDelta = placing.sizeDelta;
     rect.SetAnchoredPosition(placing.position);
+    if (place == TextPlacement::OnIcon) {  // it begins on the icon, as there may be a neighbour
+        const float around = RectOf(*numText->Object().Parent()).Size().x;
+        rect.anchorMin.x = std::max(around - size, 0.f) / 2 / around;
+    }
     numText->alignment = placing.alignment;
     numText->text = AmountText(amount);
     numText->SetEnabled(true);

@@ -1,5 +1,6 @@
 #include <csignal>
 #include <fstream>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 #include "TestFolder.h"
@@ -21,6 +22,21 @@ static std::string Hex(std::span<const std::uint8_t> bytes) {
     return text;
 }
 
+// No file can grow beyond so many bytes.
+class DiskOf {
+public:
+    explicit DiskOf(rlim_t bytes) {
+        std::signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &before);
+        const rlimit now{bytes, before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &now);
+    }
+    ~DiskOf() { setrlimit(RLIMIT_FSIZE, &before); }
+
+private:
+    rlimit before{};
+};
+
 class DeviceTest : public TestWorld {
 protected:
     const TestFolder folder;
@@ -36,13 +52,33 @@ TEST_F(DeviceTest, FilesAreReplacedAsAWhole) {
     EXPECT_TRUE(Files::Delete(path));
     EXPECT_EQ(Files::Read(path), std::nullopt);
 
-    // As where the disk is full.
-    fs::create_directories(path + "/folder");
-    EXPECT_FALSE(Files::Write(path, "more"));
+    EXPECT_TRUE(Files::Write(path, "whole"));
+    {
+        const DiskOf room(4);
+        EXPECT_TRUE(Files::TryWrite(path, Span("more than fits")));
+    }
+    EXPECT_EQ(Files::ReadText(path), "whole");
+    EXPECT_EQ(Files::List(folder.path + "/a"), std::vector<std::string>{"b.txt"});
+    EXPECT_FALSE(Files::Write(path + "/c.txt", "below a file"));
     EXPECT_TRUE(TakeError().starts_with("can't change "));
-    EXPECT_TRUE(Files::List(folder.path + "/a").empty());
     EXPECT_TRUE(Files::DeleteFolder(folder.path + "/a"));
     EXPECT_FALSE(fs::exists(folder.path + "/a"));
+}
+
+TEST_F(DeviceTest, WhateverLiesInThePlaceOfAFileGivesWay) {
+    const std::string path = folder.path + "/file", target = folder.path + "/target";
+    Files::Write(target, "x");
+    for (const bool isWritten : {true, false}) {
+        const auto givesWay = [&] { return isWritten ? Files::Write(path, "new") : Files::Delete(path); };
+        fs::remove_all(path);
+        fs::create_directories(path + "/full");
+        EXPECT_TRUE(givesWay());
+        fs::remove_all(path);
+        fs::create_symlink(target, path);
+        EXPECT_TRUE(givesWay());
+        EXPECT_EQ(Files::ReadText(path), isWritten ? std::optional("new") : std::nullopt);
+        EXPECT_EQ(Files::ReadText(target), "x");
+    }
 }
 
 TEST_F(DeviceTest, NothingOutsideTheFoldersIsTouched) {
@@ -64,7 +100,8 @@ TEST_F(DeviceTest, NothingOutsideTheFoldersIsTouched) {
     fs::remove_all(outside);
 
     for (const char* name : {"a", "a/b.ab", "..a"}) EXPECT_TRUE(Files::IsSafeName(name)) << name;
-    for (const char* name : {"", "/a", "..", "a/../b", "a\\b"}) EXPECT_FALSE(Files::IsSafeName(name)) << name;
+    for (const char* name : {"", "/a", "..", "a/../b", ".", "a/.", "a\\b"})
+        EXPECT_FALSE(Files::IsSafeName(name)) << name;
 }
 
 TEST_F(DeviceTest, PreferencesOutliveTheProgramOnceSaved) {

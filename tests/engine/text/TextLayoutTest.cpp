@@ -92,12 +92,27 @@ TEST_F(TextLayoutTest, TakesTheLargestSizeThatFits) {
     EXPECT_LT(sizeOf("marshmallows"), 20);  // in one piece
 }
 
-TEST_F(TextLayoutTest, CutsOffLinesButNotTheFirst) {
+TEST_F(TextLayoutTest, ATextThatIsTooLongGetsSmallerThanAnyLayoutWants) {
+    style.smallestSize = 18;
+    style.box = {100, 20};
+    const auto sizeOf = [&](std::string_view text) { return LayOut(text, style).characters[0].style.size; };
+    EXPECT_EQ(sizeOf("一二三四五"), 18);  // a little too high for the box
+    EXPECT_EQ(sizeOf("一二三四五六"), 16);
+    EXPECT_EQ(sizeOf("一二三四五六七八九十"), 14);
+    style.box.y = 40;
+    EXPECT_EQ(sizeOf("一二三四五六七八九十"), 18);
+}
+
+TEST_F(TextLayoutTest, EndsWithDotsWhereThereIsNoMoreRoom) {
     style.cutsOff = true;
     style.box = {200, 50};
-    EXPECT_EQ(Lines("1\n2\n3"), "1|2");
+    EXPECT_EQ(Lines("1\n2"), "1|2");
+    EXPECT_EQ(Lines("1\n2\n3"), "1|2…");
+    EXPECT_EQ(Lines("一二三四五六七八九十一二三四五六七八九十一"), "一二三四五六七八九十|一二三四五六七八九…");
     style.box.y = 5;
-    EXPECT_EQ(Lines("1\n2\n3"), "1");
+    EXPECT_EQ(Lines("1\n2\n3"), "1…");  // one line is there in any case
+    style.wraps = false;
+    EXPECT_EQ(Lines("一二三四五六七八九十一"), "一二三四五六七八九…");
 }
 
 TEST_F(TextLayoutTest, ReadsTags) {

@@ -3,6 +3,7 @@
 #include "engine/physics/Physics3D.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/ReadFirst.h"
 #include "engine/ui/UiWorld.h"
 #include "engine/ui/control/Selectable.h"
 
@@ -218,6 +219,16 @@ TEST_F(EventSystemTest, AQuickSecondTapIsNotForWhatHasJustCome) {
     Frames(20);
     Tap({10, 10});
     EXPECT_EQ(Heard(), "window:down window:up window:click ");
+
+    GameObject& question = AddArea(top, "question", {{0, 0}, {400, 400}});
+    question.AddComponent<PressListener>();
+    question.AddComponent<ReadFirst>();
+    Frames(30);
+    Tap({10, 10});
+    EXPECT_EQ(Heard(), "") << "nobody has read it so soon";
+    Frames(20);
+    Tap({10, 10});
+    EXPECT_EQ(Heard(), "question:down question:up question:click ");
 }
 
 TEST_F(EventSystemTest, ReachesTheCollidersThatACameraSees) {

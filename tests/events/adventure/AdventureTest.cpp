@@ -100,17 +100,13 @@ TEST_F(AdventureTest, TheRingTellsOnceThatItsSceneryHasChanged) {
     EXPECT_EQ(next.StageInfo->StageMissionText, "送回40只噗噗队长");
 }
 
-TEST_F(AdventureTest, WhoPlaysOnSeesAllChangesOfTheRingAfterwards) {
+TEST_F(AdventureTest, WhoPlaysOnIsLedFromWhatHeHasSeenLastToWhereHeIs) {
     ASSERT_TRUE(GoToEvent("10012:arrival"));
     Top(RING);
     for (int i = 0; i < 2; ++i) Play(RING, 9'000'000, 60);
-    std::string told;
-    for (bool hasMore = true; hasMore;) {
-        const auto scenes = Top(RING).CutScene;
-        told += Scenes(scenes->BeforeParams) + " > " + Scenes(scenes->CurrentParams) + "; ";
-        hasMore = scenes->HasMore();
-    }
-    EXPECT_EQ(told, "Special BgProgress2 > Normal BgProgress5 More; Normal BgProgress5 > Special BgProgress3; ");
+    const auto scenes = Top(RING).CutScene;
+    EXPECT_EQ(Scenes(scenes->BeforeParams) + " > " + Scenes(scenes->CurrentParams),
+              "Special BgProgress2 > Special BgProgress3");
 }
 
 TEST_F(AdventureTest, AMissionCountsOnlyWhatItAsksFor) {

@@ -15,7 +15,6 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/attraction/EventGate.h"
 #include "outgame/profile/UIUserProfileDialog.h"
-#include "platform/kolo/KoloManager.h"
 #include "standin/events/Calendar.h"
 #include "standin/world/Roster.h"
 
@@ -198,7 +197,6 @@ TEST_F(DailyRankingTest, WhatADayHasBroughtIsToldOnTheMapAndOnlyOnce) {
 }
 
 TEST_F(DailyRankingTest, TheBestOfDaysCanBeShared) {
-    KoloManager::I()->IsLoggedIn = true;
     EventProgress& player = FindEvent(BATTLES).player;
     player.Days.Add(EventDay{.Plays = 2, .Score = 300000, .Points = 20, .Clears = 3});
     player.Phase = 1;

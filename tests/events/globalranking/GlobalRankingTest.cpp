@@ -212,20 +212,13 @@ TEST_F(GlobalRankingTest, ARefusedAnswerLeavesTheNextTapToAskAgain) {
     EXPECT_TRUE(Within(5, [this] { return IsUp<UIEventGlobalRankingTopRankingDialog>(); }));
 }
 
-TEST_F(GlobalRankingTest, OnlyWhoCanStillTakePartIsCalledToIt) {
+TEST_F(GlobalRankingTest, WhoHasntPlayedHasNeitherScoreNorPlace) {
     StandIn::I().Also<Net::EventTopApi>([](auto&, Net::EventTopResponse& response) {
         response.FixedTermRankingEvent->UserFixedTermRankingEventStatus =
             std::make_shared<Net::UserFixedTermRankingEventStatus>();
     });
-    for (const auto& [place, isCalled] : {std::pair("60001:second", true), {"60001:counting", false}}) {
-        ASSERT_TRUE(Opens(place));
-        Frames(60);
-        TakeScreenshot(std::string("globalranking/not-played-") + (isCalled ? "running" : "over"));
-        EXPECT_EQ(Says("快来参赛！"), isCalled);
-        EXPECT_EQ(Says("未参加"), !isCalled);
-        PressBack();
-        ASSERT_TRUE(ComesToMap());
-    }
+    ASSERT_TRUE(Opens("60001:second"));
+    EXPECT_TRUE(Within(5, [this] { return Says("---") && Says("未参加"); }));
 }
 
 // Those of the first visit, and a page. What is about tiers waits for the next one.

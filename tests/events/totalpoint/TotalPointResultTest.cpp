@@ -1,3 +1,4 @@
+#include <set>
 #include "core/text/MessageManager.h"
 #include "engine/template/Templates.h"
 #include "engine/ui/Label.h"
@@ -262,6 +263,20 @@ TEST_F(TotalPointResultTest, RiceCakesArePoundedForEachReward) {
     Look();
 }
 
+TEST_F(TotalPointResultTest, OneTouchIsEnoughForAllRiceCakes) {
+    Enter("10002");
+    Finish(60000);
+    ASSERT_TRUE(WaitsFor("合计120块年糕"));
+    Tap();
+    std::set<std::string> counted;
+    EXPECT_TRUE(Comes([&] {
+        for (const auto& label : screen->Object().FindComponents<Label>())
+            if (label->text.ends_with("块年糕") && !label->text.starts_with("合计")) counted.insert(label->text);
+        return bool(Seen("收下", true));
+    }));
+    EXPECT_EQ(counted, (std::set<std::string>{"0块年糕", "60块年糕"}));
+}
+
 TEST_F(TotalPointResultTest, TheLastRiceCakeLeavesNothingToFill) {
     Enter("10002:last");
     Finish(90000);
@@ -284,7 +299,7 @@ TEST_F(TotalPointResultTest, AChallengeCountsItsItemsAndOpensWhereThePointsStop)
     EXPECT_TRUE(Shows("距离下一个奖励"));
     Frames(100);
     Look();
-    EXPECT_TRUE(Takes("达到260pt的奖励！"));
+    EXPECT_TRUE(Takes("260pt达成报酬！"));
     EXPECT_TRUE(Shows("特别任务！"));
     Tap();
     EXPECT_TRUE(ComesTo(Step::Reward));
@@ -352,7 +367,7 @@ TEST_F(TotalPointResultTest, TheCaravanTellsWhoHasBroughtWhat) {
     Play(0);
     Finish(90000);
     EXPECT_TRUE(Shows("队员加成"));
-    EXPECT_TRUE(Takes("任务2的奖励"));
+    EXPECT_TRUE(Takes("任务2达成报酬"));
     EXPECT_TRUE(ComesTo(Step::Reward));
     const auto& told = *finish.Result->EventResult->TotalPointEventResult;
     ASSERT_TRUE(told.TeamBonus && told.TeamBonus->TotalBonusPoint > 0);

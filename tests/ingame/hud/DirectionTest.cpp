@@ -81,8 +81,8 @@ TEST_F(DirectionTest, CountersFollowTheTaskOfAnAdventure) {
         {"allpommsdrop", "9::1000:2000", "送回噗噗 1,005 / 2,000"},
         {"mypommsdrop", "10::0:5", "送回噗噗队长 2 / 5"},
         {"missiontarget", "6:9,7:1:5", "通关目标 2 / 5"},
-        {"missiontarget", "7::0:3", "特技使用次数 1 次 / 3 次 目标"},
-        {"missiontarget", "8::10:50", "累计连击 17 / 50 目标"},
+        {"missiontarget", "7::0:3", "技能使用次数 1 次 / 3 次 目标"},
+        {"missiontarget", "8::10:50", "合计连击数量 17 / 50 目标"},
         {"missiontarget", "9::0:5", ""},
         {"mypommsdrop", "10::0", ""},
     };

@@ -211,9 +211,9 @@ TEST_F(GachaTest, WhatCantBeDrawnIsTold) {
     Cabinet().GachaOnceLeftTimes = Cabinet().GachaTenLeftTimes = 0;
     Enter(11);
     Page().OnClickLotteryOnce();
-    EXPECT_TRUE(Answer("今天的抽取次数用完了"));
+    EXPECT_TRUE(Answer("单次抽卡达到限制不可以再买了"));
     Page().OnClickLotteryMulti();
-    EXPECT_TRUE(Answer("今天的抽取次数用完了"));
+    EXPECT_TRUE(Answer("十连抽卡达到限制不可以再买了"));
     OutGameUI::I()->CloseTreasure();
 
     Enter(12);

@@ -168,7 +168,7 @@ TEST_F(ShowTest, TheSameCanBeDrawnAgainWhileItIsOfferedAndPaid) {
     Play({Drawn(1001)}, info);
     ASSERT_TRUE(HasCard());
     Overlay().OnClickReplay();
-    EXPECT_TRUE(Answer("今天的抽取次数用完了"));
+    EXPECT_TRUE(Answer("抽卡达到限制不可以再买了"));
     Overlay().OnClickBack();
     EXPECT_TRUE(IsOver());
     EXPECT_FALSE(Show().IsSelectRetry());

@@ -47,7 +47,7 @@ TEST_F(HeaderTest, TheRowTellsHowManyTicketsThereAreAndWhenTheNextComes) {
     const struct {
         int stored, seconds, shown;
         const char *timer, *overflow;
-    } cases[] = {{0, 60, 0, "29:00", ""}, {3, 1800, 4, "30:00", ""}, {3, 9000, 5, "", "已满"}, {7, 0, 5, "", "+2"}};
+    } cases[] = {{0, 60, 0, "29:00", ""}, {3, 1800, 4, "30:00", ""}, {3, 9000, 5, "", "FULL"}, {7, 0, 5, "", "+2"}};
     for (const auto& expected : cases) {
         SCOPED_TRACE(expected.seconds);
         Hold(expected.stored, expected.seconds);
@@ -79,7 +79,7 @@ TEST_F(HeaderTest, ACheckSpendsOneTicketAndOnlyAFullRowStartsTheClock) {
     EXPECT_EQ(All().TicketCount(), 4);
     EXPECT_EQ(All().TicketRecoveryMinutesTime(), 30);
     Header().ReturnTicket();
-    EXPECT_EQ(TextAt(Header(), "Bar/Row/Tickets/Overflow"), "已满");
+    EXPECT_EQ(TextAt(Header(), "Bar/Row/Tickets/Overflow"), "FULL");
 
     Hold(7);
     Header().CheckTicket(1, hear);

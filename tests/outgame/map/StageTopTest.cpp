@@ -74,7 +74,7 @@ TEST_F(StageTopTest, ThePommWaitsOnTheFirstStageWithoutStarsAndOnlyOpenStagesAns
     EXPECT_TRUE(IsPommOn(11003));
     EXPECT_EQ(LookOf(11002) + "," + LookOf(11003) + "," + LookOf(11004), "**,,locked");
     EXPECT_NEAR(PlaceOf(11003).y, -0.4f * Map().GetCameraUnderPosition(), 0.01f);
-    EXPECT_EQ(TextsOf(*StageTop().Object().Find("Canvas/Chest")), "再过2关开放|");
+    EXPECT_EQ(TextsOf(*StageTop().Object().Find("Canvas/Chest")), "还剩2关解锁|");
 
     Frames(60);
     Tap(OnScreen(Icon(11004)), 0);
@@ -153,7 +153,7 @@ TEST_F(StageTopTest, RewardsComeOneAfterTheOther) {
     const auto dialog = Any<ClearStarRewardGetDialog>();
     ASSERT_TRUE(dialog);
     EXPECT_TRUE(IsPommOn(11005));
-    EXPECT_EQ(TextsOf(dialog->Object()), "星星奖励|收集8颗星星的奖励|1|等级|冰淇淋小屋|收下|");
+    EXPECT_EQ(TextsOf(dialog->Object()), "星星奖励|累积星星8个的报酬|1|等级|冰淇淋小屋|收下|");
     TapPart(*dialog, "Window/Ok", 0);
     EXPECT_TRUE(Settles());
 }

@@ -134,7 +134,7 @@ TEST_F(OptionTest, ParentsSetAPasswordAndAWarning) {
     EXPECT_FALSE(StoredUserSetting().IsParentPassword);
 
     Switch("购买提醒");
-    EXPECT_TRUE(Says("500元"));
+    EXPECT_TRUE(Says("50,000元"));
     EXPECT_TRUE(StoredUserSetting().IsStopper);
 }
 

@@ -52,7 +52,7 @@ TEST_F(ProfileTest, ThePlayerChangesWhatOthersReadAboutHim) {
     Card().OnClickChangeNameButton();
     Frames(MOTION);
     Submit<UpdateNameDialog>("云");
-    EXPECT_TRUE(Answer("名字要有2～10个字"));
+    EXPECT_TRUE(Answer("请输入2~10字符的名字"));
     Submit<UpdateNameDialog>("云\u200b游");
     EXPECT_TRUE(Answer(TextOf(Message::INPUT_DISALLOW_ERROR)));
     refusals["/api/user/change-name"] = {.message = "not now"};
@@ -61,7 +61,7 @@ TEST_F(ProfileTest, ThePlayerChangesWhatOthersReadAboutHim) {
     EXPECT_TRUE(Answer("not now"));
     EXPECT_NE(All().User().Name, name);
     Submit<UpdateNameDialog>(name);
-    EXPECT_TRUE(Answer("名字改成\n" + EscapeTags(name)));
+    EXPECT_TRUE(Answer("名字已变更为\n" + EscapeTags(name)));
     EXPECT_TRUE(IsUp<UIUserProfileDialog>() && Says(name));
     EXPECT_EQ(Asked("/api/user/change-name"), 2);
 
@@ -70,7 +70,7 @@ TEST_F(ProfileTest, ThePlayerChangesWhatOthersReadAboutHim) {
     Submit<UpdateIntroductionDialog>(std::string(31, 'a'));
     EXPECT_TRUE(Answer("超过30个字"));
     Submit<UpdateIntroductionDialog>("");
-    EXPECT_TRUE(Answer("简介改好啦"));
+    EXPECT_TRUE(Answer("简介已变更"));
     EXPECT_TRUE(Says("请多指教"));
 
     Card().OnClickMedalListButton();

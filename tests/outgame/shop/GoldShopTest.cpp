@@ -54,7 +54,7 @@ TEST_F(GoldShopTest, WhoeverIsShortOfDiamondsGetsSomeAndIsBackWhereHeWas) {
     EXPECT_FALSE(Hub().Header()->IsShow());
     Shop().OnClickDiamonds();
     Shop().FindGoldChargeItem("gold_60")->OnClick();
-    ASSERT_TRUE(Answer("购买成功！"));
+    ASSERT_TRUE(Answer("购买成功!"));
     EXPECT_EQ(Gold(), before + 120) << "the first time there are as many on top";
     std::set<std::string> shown;
     for (int i = 0; i < 300; ++i, Frames(1))
@@ -92,7 +92,7 @@ TEST_F(GoldShopTest, WhatIsNotPaidForIsNotThereAndCanBeTriedAgain) {
     Shop().OnClickClose();  // not while an order is under way
     Frames(25 * 60);
     EXPECT_EQ(Asked("/api/yb-payments/search-order"), 21);
-    EXPECT_TRUE(Answer("付款出错了"));
+    EXPECT_TRUE(Answer("订单发生错误"));
     ASSERT_TRUE(IsUp<GoldChargeDialog>());
 
     refusals["/api/yb-payments/create-order"] = {.message = "忙碌中"};
@@ -101,7 +101,7 @@ TEST_F(GoldShopTest, WhatIsNotPaidForIsNotThereAndCanBeTriedAgain) {
     Frames(60);
     EXPECT_EQ(Gold(), before);
     Shop().FindGoldChargeItem("gold_60")->OnClick();
-    EXPECT_TRUE(Answer("购买成功！"));
+    EXPECT_TRUE(Answer("购买成功!"));
 }
 
 TEST_F(GoldShopTest, APackThatIsSoldOutComesLastAndCannotBeBoughtUntilItComesAnew) {
@@ -115,7 +115,7 @@ TEST_F(GoldShopTest, APackThatIsSoldOutComesLastAndCannotBeBoughtUntilItComesAne
     for (const auto& pack : Shop().Object().FindComponents<GoldChargePackItem>()) order += pack->ProductId() + " ";
     EXPECT_EQ(order, "pack_starter pack_tools pack_pomm pack_weekly ");
     Shop().FindGoldChargeItem("pack_weekly")->OnClick();
-    EXPECT_TRUE(Answer("已经买过啦"));
+    EXPECT_TRUE(Answer("该道具已经购买"));
     Leave();
 
     const Guard nextWeek = ClockAt(DateTime::UtcNow().AddDays(7));
@@ -132,9 +132,9 @@ TEST_F(GoldShopTest, NobodyPaysForWhatIsSoldOutSinceHeOrderedIt) {
     Shop().FindGoldChargeItem("pack_starter")->OnClick();
     ASSERT_TRUE(Within(5, [this] { return IsUp<YbChargeDialog>(); }));
     Any<YbChargeDialog>()->OnClickConfirm();
-    EXPECT_TRUE(Answer("付款没有成功"));
+    EXPECT_TRUE(Answer("订单支付失败"));
     EXPECT_EQ(Phone::I().asked.back().text, "商品已经下架了，\n没有扣款。");
-    EXPECT_EQ(Orders::I().Spent, 0);
+    EXPECT_FALSE(Orders::I().All[0].IsPaid);
 }
 
 // ---- The phone's store

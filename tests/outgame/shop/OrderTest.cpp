@@ -5,7 +5,6 @@
 #include "outgame/hub/HubWorld.h"
 #include "outgame/shop/order/PurchaseManager.h"
 #include "standin/account/Account.h"
-#include "standin/shop/Orders.h"
 #include "standin/world/Player.h"
 
 using namespace Orbwell;
@@ -87,20 +86,6 @@ TEST_F(OrderTest, IsOnlySearchedWhenThePublisherHasTheMoney) {
     EXPECT_EQ(Buy().end, End::Unknown);
     EXPECT_EQ(Buy("nothing").end, End::None);
     EXPECT_EQ(asked, 0);
-}
-
-TEST_F(OrderTest, WhoLikesIsRemindedBeforeAMonthGetsDear) {
-    constexpr const char *DEAR = "gold_980", *CHEAP = "continue_6";  // 98 yuan and 6, of 500
-    All().Data.GetUserSetting()->IsStopper = ThePlayer().UserSetting->IsStopper = true;
-    const auto buy = [this](const char* product) {
-        Answer("+");
-        return Buy(product).end;
-    };
-    for (int i = 0; i < 5; ++i) EXPECT_EQ(buy(DEAR), End::Paid);
-    EXPECT_EQ(buy(CHEAP), End::Paid);
-    EXPECT_EQ(buy(DEAR), End::None);  // he closes the question
-    --Orders::I().Month;              // that was the month before
-    EXPECT_EQ(buy(DEAR), End::Paid);
 }
 
 TEST_F(OrderTest, NeedsThePasswordThatParentsHaveSet) {

@@ -101,7 +101,7 @@ TEST_F(PassTest, ABetterPassIsBoughtFromItsLevelOnAndUnlocksTheOtherTrack) {
     Tap(dialog, "Box/Root/Season/Upgrade");
     TakeScreenshot("shop/pass_offers");
     Tap(dialog, "Box/Purchase/Luxury/Buy");
-    Dismiss("通行证到3级后才能购买");
+    Dismiss("通行证等级要达到3级才可购买");
     EXPECT_EQ(manage.PassRank, 1);
     Tap(dialog, "Box/Purchase/Detail");
     TakeScreenshot("shop/pass_all_luxury");
@@ -139,7 +139,7 @@ TEST_F(PassTest, ASeasonThatIsOverDoesNotOpen) {
     StandIn::I().Also<Net::YbBattlePassListApi>(
         [](auto&, auto& response) { response.PassManage->EndAt = DateTime::Now().AddSeconds(-1); });
     Header().OnClickPassport();
-    Dismiss("活动已结束！");
+    Dismiss("活动已结束!");
     EXPECT_FALSE(Dialog() && Dialog()->IsOpen());
     EXPECT_TRUE(Header().IsShow());
 }

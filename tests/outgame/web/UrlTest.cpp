@@ -58,6 +58,7 @@ TEST(PageReaderTest, LinksLeadOnFromTheirPage) {
     const std::string page = "https://a.example/web/help?type=1";
     const std::pair<const char*, const char*> CASES[] = {
         {"https://b.example/x", "https://b.example/x"},
+        {"//b.example/x", "https://b.example/x"},
         {"/news", "https://a.example/news"},
         {"help/trouble", "https://a.example/web/help/trouble"},
         {"../logo.png?size=2:1", "https://a.example/logo.png?size=2:1"},

@@ -18,6 +18,8 @@ protected:
                 std::ranges::any_of(request.headers, [](auto& it) { return it.first == "Authorization"; });
             asked.push_back((isTold ? "told " : "") + request.url);
             if (isTold) EXPECT_TRUE(request.verify && !request.verify({})) << "a stranger gets the token";
+            if (const auto next = redirections.find(request.url); next != redirections.end())
+                return HttpAnswer{.status = 302, .headers = {{"location", next->second}}};
             const auto page = pages.find(request.url);
             if (page == pages.end()) return HttpAnswer{.status = 404};
             return HttpAnswer{.status = 200, .body = {page->second.begin(), page->second.end()}};
@@ -28,9 +30,13 @@ protected:
     }
 
     void Open(const std::string& url, const std::string& html) {
+        pages[url] = html;
+        Open(url);
+    }
+
+    void Open(const std::string& url) {
         if (common.IsOpenWebView()) View().Close();
         Frames(60);
-        pages[url] = html;
         asked.clear();
         story.clear();
         common.OpenWebViewNews(url);
@@ -46,7 +52,7 @@ protected:
 
     UIWebView& View() { return *common.Object().FindComponent<UIWebView>(); }
 
-    std::map<std::string, std::string> pages;
+    std::map<std::string, std::string> pages, redirections;
     std::vector<std::string> asked;
     std::string story;
 };
@@ -58,9 +64,7 @@ TEST_F(WebViewTest, OnlyOurPagesHearWhoThePlayerIs) {
     } CASES[] = {
         {ours, "pictures/a.png", "told https://game.example/web/pictures/a.png"},
         {ours, "https://GAME.example:443/web/a.png", "told https://GAME.example:443/web/a.png"},
-        {ours, "/api/instruction-item/use?itemId=1", "https://game.example/api/instruction-item/use?itemId=1"},
-        {ours, "/web/%2e%2e/api/use", "https://game.example/web/%2e%2e/api/use"},
-        {ours, "/web/..%2Fapi/use", "https://game.example/web/..%2Fapi/use"},
+        {ours, "/pictures/a.png", "told https://game.example/pictures/a.png"},
         {ours, "https://game.example.other.example/web/a", "https://game.example.other.example/web/a"},
         {ours, "https://game.example@other.example/web/a", "https://game.example@other.example/web/a"},
         {ours, "https://game.example:444/web/a", "https://game.example:444/web/a"},
@@ -74,27 +78,75 @@ TEST_F(WebViewTest, OnlyOurPagesHearWhoThePlayerIs) {
     }
 }
 
-TEST_F(WebViewTest, OthersPagesGiveNoOrders) {
+TEST_F(WebViewTest, ARedirectionIsJudgedLikeANewAddress) {
+    const std::string ours = "https://game.example/", others = "https://other.example/";
+    redirections = {{ours + "news", "/news/"}, {others + "home", ours + "news/"}, {ours + "away", others + "x"},
+                    {ours + "round", "round"}, {others + "a.png", ours + "use"},  {ours + "b.png", "/c.png"}};
+    pages[ours + "news/"] = "<img src='" + others + "a.png'><img src='/b.png'>";
+    pages[others + "x"] = "<img src='" + ours + "b.png'>";
+    const std::vector<std::string> news = {"told " + ours + "news/", others + "a.png", "told " + ours + "b.png",
+                                           ours + "use", "told " + ours + "c.png"};
+    const struct {
+        std::string page;
+        std::vector<std::string> asked;
+    } CASES[] = {{ours + "news", news},
+                 {others + "home", news},
+                 {ours + "away", {others + "x", ours + "b.png", ours + "c.png"}}};
+    for (const auto& test : CASES) {
+        Open(test.page);
+        EXPECT_EQ(std::vector(asked.begin() + 1, asked.end()), test.asked) << test.page;
+    }
+    Open(ours + "round");
+    EXPECT_LT(asked.size(), 20u);
+}
+
+TEST_F(WebViewTest, OthersPagesAreShownButOnlyCloseThemselves) {
     const std::string ours = "https://game.example/web/news", others = "https://other.example/news";
     const struct {
         std::string page, link, story;
     } CASES[] = {
         {ours, "goto:map", "map"},
         {ours, "clearCache:", "clearCache"},
-        {ours, "https://other.example/x", "browser https://other.example/x"},
+        {ours, "browser:https://other.example/x", "browser https://other.example/x"},
         {others, "clearCache:", ""},
         {others, "goto:map", ""},
-        {others, "next", "browser https://other.example/next"},
-        {others, "https://game.example/web/news", "browser https://game.example/web/news"},
+        {others, "browser:https://game.example/x", ""},
     };
     for (const auto& test : CASES) {
         Open(test.page, "<a href='" + test.link + "'>next page</a>");
         EXPECT_EQ(Follow(), test.story) << test.page << " " << test.link;
         EXPECT_EQ(asked.size(), 1u);
     }
-    Open(ours, "<a href='/web/help'>help</a>");
+    pages[others] = "<a href='close:'>close</a>";
+    Open(ours, "<a href='" + others + "'>next page</a>");
     Follow();
-    EXPECT_EQ(asked.back(), "told https://game.example/web/help");
+    EXPECT_EQ(asked.back(), others);
+    View().EscapeClose();
+    Frames(30);
+    EXPECT_EQ(asked.back(), "told " + ours);
+    Follow();
+    Follow();
+    EXPECT_FALSE(common.IsOpenWebView());
+}
+
+// Many small files could fill the memory, and many texts every frame.
+TEST_F(WebViewTest, ALongPageGrowsWhileItIsRead) {
+    const auto png = Picture{4096, 2048, std::vector<std::uint8_t>(4 * 4096 * 2048)}.ToPng();
+    pages["https://game.example/a.png"] = {png.begin(), png.end()};
+    std::string page;
+    for (int i = 0; i < 4; ++i) page += "<img src=/a.png>";
+    for (int i = 0; i < 5000; ++i) page += "<p>text</p>";
+    Open("https://game.example/web/news", page + "<p>end</p>");
+    const WebPage& shown = *View().Object().FindComponent<WebPage>();
+    EXPECT_EQ(shown.Object().FindComponents<RawImage>().size(), 2u);
+
+    const auto texts = [&] { return shown.Object().FindComponents<Label>(); };
+    EXPECT_LT(texts().size(), 500u);
+    for (int i = 0; i < 200 && texts().back()->text != "end"; ++i) {
+        shown.Object().FindComponent<ScrollView>()->SetNormalizedPosition({0, 0});
+        Frames(2);
+    }
+    EXPECT_EQ(texts().back()->text, "end");
 }
 
 TEST_F(WebViewTest, ShowsPicturesAndLeavesNoGapForOthers) {

@@ -18,6 +18,7 @@
 #include "standin/training/Training.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
+#include "standin/world/Terms.h"
 #include "ui/message/ImageDialog.h"
 
 using namespace Orbwell;
@@ -132,7 +133,7 @@ TEST_F(TrainingTest, WhoHasComeAgainKeepsHisFriendsInViewWhenAllStrangersAreAske
 TEST_F(TrainingTest, AfterTheCampaignThePlayerGetsHisPommBackAndThenTheHistory) {
     Training& campaign = Training::I();
     const int charaId = ThePlayer().UserCharas[0].CharaId;
-    campaign.EndAt = DateTime::Now().AddHours(-1);
+    Term{.name = "training", .days = 12}.BeginAnew(10);  // it has ended yesterday
     campaign.CharaId = charaId;
     campaign.ReturnAt = DateTime::Now().AddHours(-2);
     const int before = All().Data.UserChara.Get(charaId)->Exp;

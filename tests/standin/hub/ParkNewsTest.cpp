@@ -9,6 +9,7 @@
 #include "model/map/Map.h"
 #include "model/map/OpeningDirection.h"
 #include "model/mission/GameMission.h"
+#include "model/mission/Mission.h"
 #include "standin/AskStandIn.h"
 #include "standin/inbox/Presents.h"
 
@@ -50,6 +51,16 @@ TEST_F(ParkNewsTest, ThePortalLeadsToTheBirthdayWhileThereIsOne) {
     EXPECT_EQ(first(), "还剩4小时");
     now += TimeSpan::FromDays(1);
     EXPECT_EQ(first(), "");
+}
+
+TEST_F(ParkNewsTest, WhoeverReadsTheNewsHasDoneTheMissionHoweverHeCameThere) {
+    const auto visits = [] {
+        const auto missions = AskStandIn(Net::GameMissionListApi()).SpecialMissions;
+        return (*std::ranges::find(missions, 203, &Net::Mission::Id)).CurrentCount;
+    };
+    EXPECT_EQ(visits(), 0);
+    StandIn::I().Answer({.url = "/web/news"});
+    EXPECT_EQ(visits(), 1);
 }
 
 TEST_F(ParkNewsTest, TheNewsLeadOnlyToWhatRuns) {

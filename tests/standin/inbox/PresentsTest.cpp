@@ -28,6 +28,10 @@ TEST_F(PresentsTest, TheLatestComesFirstAndWhatHasBeenThrownAwayHoldsNoneUp) {
     for (const auto& present : AskStandIn(Net::PresentListApi()).Presents) listed.push_back(present.Id);
     EXPECT_EQ(listed, (Ids{latest, first}));
 
+    const std::uint64_t missed = send(now.AddHours(-1));
+    EXPECT_EQ(AskStandIn(Net::PresentListApi()).Presents[0].Id, missed);
+    EXPECT_EQ(Presents::I().Count(), 2) << "he is called to what he can take";
+
     Net::PresentReceiveApi all;
     all.Param.Ids = {old, first, latest};  // of a list that was seen before
     const auto received = AskStandIn(all).ReceivedIds;

@@ -1,15 +1,21 @@
 #include "data/DataWorld.h"
 #include "model/account/TimeTopApi.h"
 #include "model/banner/MiniBanner.h"
+#include "model/chara/CharaQuest.h"
+#include "model/chara/CharaQuestFinishOrder.h"
 #include "model/edition/YbUserInstructionItem.h"
+#include "model/event/jigsaw/JigsawAssistApi.h"
 #include "model/friendmessage/FriendMessage.h"
 #include "model/map/AttractionTop.h"
 #include "model/player/User.h"
+#include "model/player/UserChara.h"
 #include "model/ranking/MainRankingConfig.h"
 #include "model/shop/BillingPack.h"
 #include "model/shop/GoldPurchasePack.h"
 #include "model/shop/YbPayments.h"
+#include "model/social/FriendCharaTraining.h"
 #include "model/social/TicketRequest.h"
+#include "model/town/CollectionRoom.h"
 #include "model/town/StreetTop.h"
 #include "standin/AskStandIn.h"
 #include "standin/world/Player.h"
@@ -57,6 +63,42 @@ TEST_F(DataWorld, WhatWasUsedUpByAClockThatWasAheadComesAgainInTime) {
     EXPECT_GT(AskStandIn(Net::TicketRequestSendApi()).SentFriendCount, 0);
     now += TimeSpan::FromDays(7);
     EXPECT_TRUE(weekly()->Enabled);
+}
+
+TEST_F(DataWorld, WhatBeganWhileTheClockWasAheadTakesNoLongerThanAnythingElse) {
+    constexpr int JIGSAW = 80001, FRIEND = 30001;
+    Net::CharaQuestOrderToFriendApi visit;
+    visit.Param.FriendUserId = FRIEND;
+    visit.Param.UserCharaId = ThePlayer().Owned(1001)->Id;
+    Net::CharaQuestFinishOrderApi serve;
+    serve.Param.UserCharaId = ThePlayer().Owned(1002)->Id;
+    serve.Param.BuildingId = serve.Param.BuyCount = 1;
+    Net::FriendCharaTrainingSetCharaApi lend;
+    lend.Param.CharaId = 1003;
+    Net::EventJigsawSendAssistToFriendApi help;
+    help.Param.EventId = JIGSAW;
+    help.Param.ToUserId = FRIEND;
+    Net::EventJigsawAssistInfoApi helped;
+    helped.Param.EventId = JIGSAW;
+    const auto wishes = [] { return AskStandIn(Net::CollectionRoomTopApi()).DecoRewards.size(); };
+    const std::size_t wishesAtFirst = wishes();
+    ThePlayer().User->Coin = 10'000;
+
+    now += TimeSpan::FromDays(400);
+    AskStandIn(visit);
+    AskStandIn(serve);
+    AskStandIn(lend);
+    AskStandIn(help);
+    AskStandIn(Net::CollectionRoomReceiveDecoRewardApi());
+    now += TimeSpan::FromDays(-400);
+    AskStandIn(helped);
+    now += TimeSpan::FromHours(8);
+    const auto street = AskStandIn(Net::StreetTopApi());
+    EXPECT_EQ(std::ranges::count(street.IntervalFriends, FRIEND, &Net::CharaQuestIntervalFriend::FriendUserId), 0);
+    EXPECT_EQ(ThePlayer().Owned(1002)->CharaQuest->IntervalSec, 0);
+    EXPECT_EQ(AskStandIn(Net::FriendCharaTrainingReturnCharaApi()).UserChara->CharaId, 1003);
+    EXPECT_EQ(AskStandIn(helped).CanSendAssistCount, 3);
+    EXPECT_EQ(wishes(), wishesAtFirst);
 }
 
 }

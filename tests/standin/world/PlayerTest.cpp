@@ -138,6 +138,13 @@ TEST_F(StandInPlayerTest, CopiesWithoutRoomBecomeCoinsAndATicketIsKept) {
     }
 }
 
+TEST_F(StandInPlayerTest, ASecondSpecialTicketAddsItsDays) {
+    for (const int days : {7, 14}) {
+        player.Give({.Type = ItemType::RecoverableTicket, .Amount = 3});
+        EXPECT_NEAR((player.User->RecoverableTicket->EndAt - DateTime::UtcNow()).TotalDays(), days, 0.01);
+    }
+}
+
 TEST_F(StandInPlayerTest, ABetterHouseTakesThePlaceOfThePlayersOwn) {
     for (const auto& [attribute, level] : {std::pair("4,1", 1), {"4,3", 3}, {"4,2", 3}, {"4,99", 8}}) {
         player.Give({.Type = ItemType::Building, .Amount = 1, .Attribute = attribute});

@@ -4,6 +4,7 @@
 #include "model/event/EventItemResult.h"
 #include "model/event/EventPlay.h"
 #include "model/event/EventTop.h"
+#include "model/event/jigsaw/JigsawAssistApi.h"
 #include "model/event/team/EventJoinGroup.h"
 #include "model/inbox/MessageSummary.h"
 #include "model/inbox/UserPresent.h"
@@ -11,7 +12,9 @@
 #include "model/pass/YbBattlePass.h"
 #include "model/player/User.h"
 #include "standin/AskStandIn.h"
+#include "standin/events/Calendar.h"
 #include "standin/inbox/Presents.h"
+#include "standin/shop/Orders.h"
 #include "standin/shop/SeasonPass.h"
 #include "standin/world/Player.h"
 #include "standin/world/Terms.h"
@@ -20,7 +23,7 @@ using namespace Orbwell;
 
 namespace {
 
-constexpr int RANKING = 30001, RACE = 60001, MATCH = 90001;
+constexpr int RANKING = 30001, RACE = 60001, MATCH = 90001, JIGSAW = 80001;
 
 class TermsTest : public DataWorld {
 protected:
@@ -51,14 +54,46 @@ TEST_F(TermsTest, OneTermFollowsTheOtherWhateverTheClockHasSaid) {
         terms += fmt::format("{}: {} new, ", (season.BeganAt() - first).Days(), season.Passed());
     }
     EXPECT_EQ(terms,
-              "0: 0 new, 28: 1 new, 28: 0 new, 84: 2 new, 476: 14 new, 84: 0 new, 0: 0 new, 28: 1 new, 28: 0 new, "
-              "-154: 0 new, -154: 0 new, -126: 1 new, ");
+              "0: 0 new, 28: 1 new, 28: 0 new, 84: 2 new, 476: 14 new, 76: 0 new, 15: 0 new, 15: 0 new, 43: 1 new, "
+              "-157: 0 new, -129: 1 new, -129: 0 new, ");
     const Term later{.name = "later", .days = 3, .daysBefore = -2};
     std::string begins;
     for (int day = 0; day < 6; ++day, now += TimeSpan::FromDays(1))
         begins += fmt::format("{} {} {}, ", later.HasBegun(), later.Day(), later.Passed());
     EXPECT_EQ(begins, "false -2 0, false -1 0, true 0 1, true 1 0, true 2 0, true 0 1, ");
 }
+
+struct WrongClock {
+    const char* name;
+    int days, looks;  // by which it is wrong, and on how many days the player comes with it
+    int scoreLeft;    // 0 where the season has ended
+};
+
+class WrongClockTest : public TermsTest, public testing::WithParamInterface<WrongClock> {};
+
+TEST_P(WrongClockTest, APassLastsAsPromised) {
+    const auto rank = [] { return SeasonPass::I().Season->PassManage->PassRank; };
+    LetDaysPass(0);
+    Orders::I().All.Add({.Id = "pass", .ProductId = "season_luxury"});
+    Orders::Pay("pass");
+    ThePlayer().User->PassScore = 130;
+    const DateTime promised = SeasonPass::I().Season->PassManage->EndAt;
+    LetDaysPass(GetParam().days);
+    for (int look = 1; look < GetParam().looks; ++look) LetDaysPass(1);
+    LetDaysPass(-GetParam().days);
+    EXPECT_EQ(ThePlayer().User->PassScore, GetParam().scoreLeft);
+    now = promised - TimeSpan::FromHours(1);
+    LetDaysPass(0);
+    EXPECT_EQ(rank(), 2);
+    LetDaysPass(28);
+    EXPECT_EQ(rank(), 1);
+}
+
+INSTANTIATE_TEST_SUITE_P(All, WrongClockTest,
+                         testing::Values(WrongClock{"Behind", -30, 1, 130},
+                                         WrongClock{"BehindForSomeDays", -10, 3, 130},
+                                         WrongClock{"BehindForAWeek", -30, 7, 0}, WrongClock{"Ahead", 30, 1, 0}),
+                         [](const auto& info) { return info.param.name; });
 
 TEST_F(TermsTest, WhoWasPaidFindsOneLetterAboutIt) {
     const auto letters = [] {
@@ -115,6 +150,21 @@ void PlayEvent(int eventId) {
     AskStandIn(finish);
 }
 
+void HelpWithJigsaw() {
+    Net::EventTopApi top;
+    Net::EventJigsawSendAssistToFriendApi help;
+    top.Param.EventId = help.Param.EventId = JIGSAW;
+    help.Param.ToUserId = 30001;
+    AskStandIn(top);
+    AskStandIn(help);
+}
+
+// He has asked a friend for the last cell of a row, and played since then.
+void WaitForBingo() {
+    ASSERT_TRUE(GoToEvent("50001:helped"));
+    FindEvent(50001);
+}
+
 INSTANTIATE_TEST_SUITE_P(
     All, EarningTest,
     testing::Values(
@@ -132,6 +182,8 @@ INSTANTIATE_TEST_SUITE_P(
         Earning{"DailyRanking", [] { PlayEvent(RANKING); }, 5, "春风排名赛",
                 "金币 ×1500, 金币 ×1500, 门票 ×1, 金币 ×2000, "},
         Earning{"TeamMatch", [] { PlayEvent(MATCH); }, 5, "噗噗团队赛", "金币 ×1000, 金币 ×2000, "},
+        Earning{"JigsawHelp", &HelpWithJigsaw, 6, "帮忙拼图", "金币 ×200, "},
+        Earning{"BingoOfAFriend", &WaitForBingo, 6, "宾果", "金币 ×800, "},
         Earning{"Race", [] { PlayEvent(RACE); }, 6, "噗噗大赛车", "金币 ×5000, 门票 ×2, 大赛车B级 ×1, "},
         // The week in which he came can be collected for another one. He stands among the others also later.
         Earning{"MainRanking", [] {}, 11, "排名奖励", "金币 ×1000, 金币 ×1000, ",

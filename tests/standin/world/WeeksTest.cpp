@@ -4,6 +4,7 @@
 #include "data/DataWorld.h"
 #include "engine/base/Text.h"
 #include "model/chara/CharaSupport.h"
+#include "model/edition/YbEgg.h"
 #include "model/edition/YbWeekTreasures.h"
 #include "model/event/EventPlay.h"
 #include "model/gacha/GachaCabinet.h"
@@ -128,6 +129,15 @@ TEST_F(WeeksTest, OtherTasksOfTheWeekTakeNoRewardAway) {
     const Net::YbWeekTreasuresRefreshTaskApi again;
     EXPECT_FALSE(StandIn::I().Answer({.method = "POST", .url = again.Path}).IsSuccess());
     EXPECT_EQ(ThePlayer().User->Gold, 90);
+}
+
+TEST_F(WeeksTest, TheEggsDaysBeginAtMidnight) {
+    const auto day = [] { return AskStandIn(Net::YbEggEnterApi()).Day; };
+    EXPECT_EQ(day(), 1);
+    now = DateTime::Now().Date().AddDays(1).ToUtc();
+    EXPECT_EQ(day(), 2);
+    now += TimeSpan::FromDays(5);
+    EXPECT_EQ(day(), 7);
 }
 
 TEST_F(WeeksTest, AStageOfAnEventCountsLikeOneOfTheMap) {

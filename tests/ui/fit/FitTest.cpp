@@ -44,6 +44,32 @@ TEST_F(FitTest, ANotchMovesWhatHangsAtTheEdgeOnce) {
     EXPECT_FLOAT_EQ(RectOf(header).AnchoredPosition().y, -10 - top);
 }
 
+TEST_F(FitTest, ARowThatHasTooMuchShowsItSmaller) {
+    world.templates.Describe("Row", R"({"size": [300, 50], "LinearLayout": {}, "SnugRow": {}})");
+    GameObject& row = Instantiate("Row", scene);
+    for (const auto [count, scale, width] : {std::tuple(2, 1.f, 300), {6, 0.5f, 600}, {3, 1.f, 300}}) {
+        while (int(row.Children().size()) > count) row.Children().back()->DestroyNow();
+        while (int(row.Children().size()) < count) RectOf(row.AddChild("icon")).sizeDelta = {100, 50};
+        Frames(1);
+        EXPECT_EQ(RectOf(row).scale, Vec3(scale, scale, 1)) << count;
+        EXPECT_EQ(RectOf(row).Size(), Vec2(width, 50)) << count;
+    }
+}
+
+TEST_F(FitTest, AListInAWindowGrowsUpToItsLimit) {
+    world.templates.Describe("Window", R"({
+        "size": [200, 0], "LinearLayout": {"isVertical": true, "controlsHeight": true}, "ContentFitter": {},
+        "children": [{"name": "List", "ScrollView": {"content": "List/Rows"}, "SnugList": {"mostHeight": 250},
+            "children": [{"name": "Rows", "LinearLayout": {"isVertical": true}, "ContentFitter": {}}]}]})");
+    GameObject& window = Instantiate("Window", scene);
+    GameObject& rows = *window.Find("List/Rows");
+    for (const float height : {100, 200, 250, 250}) {
+        RectOf(rows.AddChild("row")).sizeDelta = {200, 100};
+        Frames(2);
+        EXPECT_EQ(RectOf(window).Size().y, height);
+    }
+}
+
 TEST_F(FitTest, RectanglesStayOnTheScreenWhileTheirPivotMoves) {
     GameObject& parent = scene.AddChild("parent");
     RectOf(parent).sizeDelta = {400, 300};

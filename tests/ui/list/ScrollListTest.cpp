@@ -153,6 +153,15 @@ TEST_F(ScrollListTest, AScrollGlidesDuringTheLastQuarterSecond) {
     EXPECT_FALSE(list.IsMoving());
 }
 
+TEST_F(ScrollListTest, SidewaysFewRestInTheMiddleAndManyBeginAtTheEdge) {
+    TestList& list = Make(R"({"m_Axis": "Horizontal"})");
+    for (const auto [count, left] : {std::pair(1, 50), {3, 0}, {2, 0}}) {
+        Fill(list, count);
+        const float edge = RectOf(list.Object()).WorldCorners()[0].x;
+        EXPECT_NEAR(list.ScrollContent()->WorldCorners()[0].x - edge, left, 0.01f) << count;
+    }
+}
+
 TEST_F(ScrollListTest, TheBarShowsWhileTheContentMoves) {
     TestList& list = Make(R"({"m_ScrollbarHideTime": 0.5})");
     Scrollbar& bar = Instantiate<Scrollbar>(list.Object());

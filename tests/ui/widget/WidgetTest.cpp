@@ -22,7 +22,7 @@ TEST_F(WidgetTest, APommOfALevel) {
     icon.StartRoutine(icon.SetupAsync(3, 12));
     Frames(8);
     EXPECT_NE(Seen(icon.Object()).find("chara_sprite_sun "), std::string::npos);
-    EXPECT_NE(Seen(icon.Object()).find("12 "), std::string::npos);
+    EXPECT_NE(Seen(icon.Object()).find("Lv</color> 12 "), std::string::npos);
 
     auto& mini = Instantiate<MiniCharaIcon>(scene);
     mini.StartRoutine(mini.SetupAsync(0));

@@ -64,7 +64,7 @@ void UIBingoEventTopCard::SetupFriendMission() {
     if (!helps)
         FriendMissionCommentText->text = MessageManager::I()->GetSubMessage("50000_BINGO_FRIEND_MISSION_RECEIVED_TEXT");
     friendMissionExpire->Show(helps ? std::optional(ChallengingMission->ExpireAt) : std::nullopt,
-                              {.before = "还剩", .over = "已过期"});
+                              {.before = "还剩 ", .over = "已过期"});
 }
 
 Routine UIBingoEventTopCard::ShowReceivedMissions() {

@@ -25,7 +25,7 @@ static const TimeManager& ServerClock() { return GlobalDataManager::I()->Time; }
 static bool IsOver(DateTime date) { return ServerClock().GetRemainingTime(date).TotalSeconds() <= 0; }
 
 static std::string RequestText(DateTime releaseAt) {
-    return IsOver(releaseAt) ? "发送请求" : "还剩" + ServerClock().GetRemainTimeText(releaseAt);
+    return IsOver(releaseAt) ? "发送请求" : "还剩 " + ServerClock().GetRemainTimeText(releaseAt);
 }
 
 // ---- A friend

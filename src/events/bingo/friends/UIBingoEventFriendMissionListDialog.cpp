@@ -1,5 +1,4 @@
 #include "events/bingo/friends/UIBingoEventFriendMissionListDialog.h"
-#include "core/text/InChinese.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Collections.h"
 #include "engine/ui/Label.h"
@@ -25,7 +24,7 @@ void UIBingoEventFriendMissionListItem::SetUp(Request request, Action<Request> o
     missionNameText->text = request->Mission->Name;
     sharedMissionRibbonImage->SetActive(request->RequestType == Net::BingoEventMissionRequestType::Shared);
     button->isInteractable = true;
-    missionExpiration->Show(request->ExpireAt, {.before = "还剩", .over = "已过期"},
+    missionExpiration->Show(request->ExpireAt, {.before = "还剩 ", .over = "已过期"},
                             {this, [this] { button->isInteractable = false; }});
 }
 
@@ -65,8 +64,7 @@ void UIBingoEventFriendMissionListDialog::Choose(Request request) {
     };
     CommonUIManager::I()->OpenDialog(
         Dialog::ButtonType::YesNo, "接受请求",
-        bingo->ChallengingMission ? InChinese("是否放弃帮助中的请求\n并接受新的请求？") : InChinese("是否接受请求？"),
-        {this, onClick});
+        bingo->ChallengingMission ? "是否放弃帮助中的请求\n并接受新的请求？" : "是否接受请求？", {this, onClick});
 }
 
 Routine UIBingoEventFriendMissionListDialog::AcceptFriendMission(Request request) {

@@ -20,22 +20,21 @@ constexpr float ICON_SIZE = 75;
 UserNextReward OfNextCardCompleteReward(const Net::BingoEventTop& top) {
     const auto rewards = top.RewardsOf(RewardType::CompleteCount);
     UserNextReward next{
-        .summary = "完成整张的奖励", .achievedCount = top.CompleteCount, .maxRewardCount = int(rewards.size())};
+        .summary = "全通张数报酬", .achievedCount = top.CompleteCount, .maxRewardCount = int(rewards.size())};
     if (top.CompleteCount >= int(rewards.size())) return next;
     next.reward = rewards.Share(std::size_t(top.CompleteCount));
-    next.description = "下一个奖励";
+    next.description = "下一报酬";
     return next;
 }
 
 UserNextReward OfNextBingoReward(const Net::BingoEventTop& top) {
-    UserNextReward next{.summary = "连成线的奖励", .achievedCount = top.LineAchievedCount};
+    UserNextReward next{.summary = "宾果列数报酬", .achievedCount = top.LineAchievedCount};
     for (const auto& reward : SharesOf(top.RewardsOf(RewardType::LineCount))) {
         next.maxRewardCount = std::max(next.maxRewardCount, reward->RequireCount);
         if (!reward->IsAchieved && (!next.reward || reward->RequireCount < next.reward->RequireCount))
             next.reward = reward;
     }
-    if (next.reward)
-        next.description = Format("再连{0}条线就能得到", next.reward->RequireCount - top.LineAchievedCount);
+    if (next.reward) next.description = Format("还剩{0}列可得", next.reward->RequireCount - top.LineAchievedCount);
     return next;
 }
 

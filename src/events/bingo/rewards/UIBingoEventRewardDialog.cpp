@@ -14,7 +14,7 @@ constexpr std::size_t REWARD_MAX = 3;
 
 void UIBingoEventRewardListItem::Setup(const Net::BingoEventReward& reward) {
     const bool isForLines = reward.Type == Net::BingoEventRewardType::LineCount;
-    rewardText->text = Format(isForLines ? "{0}条线" : "{0}张", reward.RequireCount);
+    rewardText->text = Format(isForLines ? "{0}列" : "{0}张", reward.RequireCount);
     getImage->SetActive(reward.IsAchieved);
     ShowItems(*rewardRoot, reward.Items, ITEM_ICON_SIZE, REWARD_MAX);
 }

@@ -113,7 +113,7 @@ Routine EventRankingStage::ShowDeck() {
         api.Param.DailyEventId = dailyRankingEventTop->DailyEventId;
         api.Param.MyCharaId = partnerId;
         const Guard dim = OutGameUI::I()->OutgameDialog()->HoldBlackFade();
-        const auto answer = co_await Net::WaitForApi(api, &Waiting::Plain);
+        const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
         if (!answer || answer.value.DeckCharas.empty()) co_return;
         drawn = answer.value.DeckCharas;
         SaveDeckCharas(partnerId, drawn);

@@ -1,6 +1,5 @@
 #include "events/framework/controller/EventControllerBase.h"
 #include "core/sound/SoundManager.h"
-#include "core/time/FastForward.h"
 #include "data/save/SaveData.h"
 #include "events/framework/controller/EventOpeningDirection.h"
 #include "events/framework/controller/UIEventTopScreen.h"
@@ -65,7 +64,6 @@ Routine EventControllerBase::Open() {
     const int first = FirstState();
     states.GoTo(first);
     if (ShouldPlayOpening()) {
-        const Guard hurried = FastForward::Allow();
         while (eventOpeningDirection && states.IsState(first)) co_await NextFrame();
         SaveData::SetInt(SaveData::Key::EventSpecialStart, std::to_string(EventId()), 1);
         SaveData::Save();

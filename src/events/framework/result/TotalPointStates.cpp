@@ -107,8 +107,8 @@ Routine ResultStateTotalPointEventShowGetReward::OnExecuting() {
     if (!result || getRewardIndex >= result->AcquiredRewards.size()) co_return;
     const Net::AdventureEventStageReward& reward = result->AcquiredRewards[getRewardIndex];
     const std::string header = result->PreviousProgressIsNormalPoint()
-                                   ? Format("达到{0}pt的奖励！", std::to_string(reward.RequirePoints))
-                                   : "完成特别任务的奖励！";
+                                   ? Format("{0}pt达成报酬！", std::to_string(reward.RequirePoints))
+                                   : "特别任务达成报酬！";
     co_await OwnerManager().Owner().GetRewardEffect(*reward.Item, reward.ResultRewardCharas,
                                                     {.headerText = header, .headerSprite = itemGetSprite});
 }

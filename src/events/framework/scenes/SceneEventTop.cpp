@@ -31,7 +31,7 @@ namespace Orbwell {
 
 // Whatever is missing here, the scene opens, and then leaves for the map.
 Routine SceneEventTop::PrepareSync() {
-    co_await PrepareSetting({.light = SceneLightType::UI});
+    co_await PrepareSetting({.light = SceneLightType::UI, .mixer = MIXER_TYPE::WORLD});
     ShowHeaderKeys(HeaderPlace::Elsewhere);
     const auto shown = ParamAs<Param>();
     if (!shown || !shown->eventData) co_return;

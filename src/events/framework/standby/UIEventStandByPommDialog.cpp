@@ -1,6 +1,5 @@
 #include "events/framework/standby/UIEventStandByPommDialog.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -70,9 +69,7 @@ void UIEventStandByPommListItem::ShowBonuses(const Net::StandbyChara& chara) {
     }
 }
 
-std::string UIEventStandByPommListItem::GetBonusCaption() const {
-    return Format(InChinese(BonusCaptionFormat), LEADER);
-}
+std::string UIEventStandByPommListItem::GetBonusCaption() const { return Format(BonusCaptionFormat, LEADER); }
 
 void UIEventStandByPommListItem::ShowButton(const std::string& text, bool canBePressed) {
     changeCharaButtonText->text = text;

@@ -1,6 +1,5 @@
 #include "events/framework/standby/UIEventStandByTeamPommDialog.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/TimeManager.h"
@@ -25,8 +24,8 @@ constexpr const char* WakeQuestion = "用{0}替换\n休息中的噗噗吗？";
 std::string UIEventStandByTeamPommListItem::GetBonusCaption() const {
     const std::string& member = TeamUIData::Present().MemberPrefix;
     return !Data<UserTeamData>().GetLastUpdateTeam() ? ""
-           : member.empty()                          ? InChinese(MemberCaption)
-                                                     : Format(InChinese(MemberCaptionFormat), member);
+           : member.empty()                          ? MemberCaption
+                                                     : Format(MemberCaptionFormat, member);
 }
 
 void UIEventStandByTeamPommListItem::Refresh() {
@@ -78,7 +77,7 @@ void UIEventStandByTeamPommListItem::OnClickChangeChara() {
 
 Routine UIEventStandByTeamPommListItem::WakeUp() {
     const auto end = std::make_shared<RestEnd>();
-    co_await EndPommRest(charaId, InChinese(WakeQuestion), end);
+    co_await EndPommRest(charaId, WakeQuestion, end);
     if (*end != RestEnd::Awake) co_return;
     Refresh();
     Choose();

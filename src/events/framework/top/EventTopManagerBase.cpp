@@ -2,7 +2,6 @@
 #include "core/resource/ResourceManager.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
-#include "core/time/FastForward.h"
 #include "core/util/OrBack.h"
 #include "core/util/SceneObjects.h"
 #include "data/GlobalDataManager.h"
@@ -82,9 +81,7 @@ Routine EventTopManagerBase::PlayOpen() {
 }
 
 Routine EventTopManagerBase::OnOpen() {
-    Guard hurried = FastForward::Allow();
     co_await eventTopModelManager->PlayCurrentDirection();
-    hurried.GiveBack();
     co_await EventInviteCardProcess();
     co_await Ask<>([&](auto shown) { eventTopUiManager->ShowAllUI(true, shown); });
     co_await eventTopUiManager->PlayOpenDirection();

@@ -1,5 +1,4 @@
 #include "events/globalranking/rewards/UIEventGlobalRankingRankInfoDialog.h"
-#include "core/text/InChinese.h"
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "data/TimeManager.h"
@@ -36,7 +35,7 @@ void UIEventGlobalRankingRankInfoDialog::ShowNextRank(const Shared<Net::UserFixe
     nextRankRoot->SetActive(true);
     nextRankInfoText->color = eventRankScoreTexts[std::size_t(id - 1)]->color;
     nextRankInfoText->text =
-        Format(InChinese("<color=#0e3c8a>还需{0}可到</color>{1}"), Utility::FormatNumber(*border - *score), next->Name);
+        Format("<color=#0e3c8a>还需{0}可到</color>{1}", Utility::FormatNumber(*border - *score), next->Name);
 }
 
 }

@@ -42,7 +42,7 @@ void UIEventGlobalRankingStartGameParts::GameStart(const UiEventNotification& no
 
 void UIEventGlobalRankingStartGameParts::AskForOtherLeader(const UiEventNotification& notification) {
     Dialog::Option option = CommonUIManager::I()->GetDialogOption();
-    option.YesButtonText = InChinese(WarrningMeesageYesButton);
+    option.YesButtonText = WarrningMeesageYesButton;
     option.NoButtonText = WarrningMeesageNoButton;
     const auto answer = [=, this](Dialog::Result result) {
         const bool changes = result == Dialog::Result::Yes;
@@ -55,8 +55,8 @@ void UIEventGlobalRankingStartGameParts::AskForOtherLeader(const UiEventNotifica
         PlaySE(SE_ID::TAP_CLOSE);
         CommonUIManager::I()->CloseDialog();
     };
-    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::YesNo, InChinese(WarrningMeesageTitle),
-                                     InChinese(WarrningMessage), {this, answer}, {}, {}, {}, option, onBackKey);
+    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::YesNo, WarrningMeesageTitle, WarrningMessage, {this, answer},
+                                     {}, {}, {}, option, onBackKey);
 }
 
 // The server may have refused the leader's deck. Then it is asked again first.
@@ -83,16 +83,14 @@ void UIEventGlobalRankingStartGameParts::Start(const Net::EventTopResponse& top)
 
 // ---- How the player stands
 
-constexpr const char* PositionFormat = "前{0}%";
+constexpr const char* PositionFormat = "排名 {0}%内";
 
 Routine UIEventGlobalRankingTotalScoreParts::SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse> response,
                                                    Ref<EventTopDataBase>) {
     const auto& event = *response->FixedTermRankingEvent;
     if (event.IsEventNotPlayed()) {
-        constexpr const char *NO_SCORE = "---", *NOT_PLAYED = "未参加";
-        const bool isOver = response->Event->IsEnded || response->Event->IsExpire();  // too late for a call to play
-        scoreText->text = isOver ? NO_SCORE : InChinese(NO_SCORE);
-        positionText->text = isOver ? NOT_PLAYED : InChinese(NOT_PLAYED);
+        scoreText->text = "---";
+        positionText->text = "未参加";
         return {};
     }
     const auto& status = *event.UserFixedTermRankingEventStatus;

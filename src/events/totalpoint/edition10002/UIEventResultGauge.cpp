@@ -69,17 +69,21 @@ void UIEventResultGauge::CompleteView() {
 
 // ---- What the play has brought
 
+// These are no steps, which would use a touch up: one is enough for all that is still to be counted.
 Routine UIEventResultGauge::ShowPointUp() {
     if (!Result().IsReward()) co_return;
-    co_await Play(ShowPointDialog(), {this, [this] { pointDialogRect->SetActive(false); }}, false);
+    co_await ShowPointDialog();
+    pointDialogRect->SetActive(false);
     if (Result().AcquirePoint <= 0) co_return;
     const auto ways = WalkPoints(Result());
     for (std::size_t i = 0; i < ways.size(); ++i) {
         const PointWalk way = ways[i];
-        co_await Play(Charge(way), {this, [=, this] { ShowCharge(way, way.to); }});
+        co_await Charge(way);
+        ShowCharge(way, way.to);
         if (!way.isReached) co_return;
         BeginNext(way);
-        co_await Play(GetRiceCake(i, way.row), {this, [this] { riceCakeImage->SetActive(true); }}, false);
+        co_await GetRiceCake(i, way.row);
+        riceCakeImage->SetActive(true);
     }
 }
 
@@ -108,8 +112,11 @@ Routine UIEventResultGauge::ShowPointDialog() {
 }
 
 Routine UIEventResultGauge::Charge(PointWalk way) {
-    co_await CountAloud(SE_ID::RESULT_SCORE_OR_COIN_COUNT, way.from, way.to,
-                        [=, this](double points) { ShowCharge(way, points); });
+    if (Owner().IsSkip()) co_return;
+    const RoutineHandle counting = StartRoutine(CountAloud(SE_ID::RESULT_SCORE_OR_COIN_COUNT, way.from, way.to,
+                                                           [=, this](double points) { ShowCharge(way, points); }));
+    co_await Until([&] { return !counting.IsRunning() || Owner().IsSkip(); });
+    counting.Stop();
     PlaySE(SE_ID::RESULT_FINISH_POP_COUNT);
 }
 

@@ -62,7 +62,7 @@ Routine UIEventResultGauge10007::ShowPoints(std::size_t firstReward) {
     for (std::size_t i = 0; i < ways.size(); ++i) {
         const PointWalk way = ways[i];
         co_await Play(Charge(way), {this, [=, this] { ShowCharge(way, way.to), HideOkButton(); }});
-        if (way.isReached) co_await GivePointReward(firstReward + i, "达到{0}pt的奖励！");
+        if (way.isReached) co_await GivePointReward(firstReward + i, "{0}pt达成报酬！");
     }
     if (!ways.back().isReached) co_return;
     if (MissionBehind(ways.back())) co_await OccurSpecialMission(SE_ID::EVENT_WINTERVEIL_RESULT_SPECIAL_MISSION_START);

@@ -30,7 +30,7 @@ private:
 
     Ref<ResultGauge> normalGauge;
     Ref<Label> gaugeGetPtText;
-    std::string gaugePointFormat = "+{0}pt", pointRewardFormat = "达到{0}pt的奖励！";
+    std::string gaugePointFormat = "+{0}pt", pointRewardFormat = "{0}pt达成报酬！";
     Ref<Animator> normalGaugeAnimator;  // comes with "Show", and goes with "Hide" before a reward
     Ref<Animator> specialGaugeAnimator;
     Ref<ResultItemWindow> detailAquireItemPanel;

@@ -1,6 +1,5 @@
 #include "events/totalpoint/edition10009/UIEventResultGauge10009.h"
 #include "assets/AssetBundleLoader.h"
-#include "core/time/FastForward.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
@@ -64,7 +63,6 @@ Routine UIEventResultGauge10009::ShowMission() {
 }
 
 Routine UIEventResultGauge10009::Fight() {
-    const Guard hurried = FastForward::Allow();
     const Net::TotalPointEventChallenge villain = *Result().EventChallenge;
     const Net::ProgressValue hp = *villain.HpProgressValue;
     const int damage = hp.CurrentValue - hp.PreviousValue;

@@ -4,6 +4,7 @@
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
+#include "events/totalpoint/edition10011/EventTotalPointTopManager10011.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
 #include "result/UIResultControl.h"
@@ -12,8 +13,7 @@
 namespace Orbwell {
 
 Routine UIEventResultGauge10011::PrepareSync() {
-    const auto stage = std::ranges::count_if(
-        Result().Rewards, [](const auto& reward) { return reward.IsMission() && reward.IsAcquired; });
+    const int stage = EventTotalPointUtility10011::LoadBgProgress(EventId());
     if (!HasIndex(snackItemAssets, stage)) co_return;
     const auto snack = co_await LoadOptional<GameObject>(snackItemAssets[std::size_t(stage)]);
     if (!snack.value) co_return;

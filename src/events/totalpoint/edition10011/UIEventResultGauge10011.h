@@ -3,7 +3,7 @@
 
 namespace Orbwell {
 
-// The house of snacks: as on the road with its lanterns, but with a snack of the present house beside the points.
+// The house of snacks: as on the road with its lanterns, but with a snack of the house that he has seen last.
 class UIEventResultGauge10011 : public UIEventResultGauge10008 {
     Routine PrepareSync() override;
     void ShowMissionAt(double points) override;

@@ -63,13 +63,6 @@ std::vector<EventTotalPointTopManagerBase::Lesson> EventTotalPointTopManager1001
             {"outgame_special", now.direction == Direction::Special}};
 }
 
-// Who has played on for long sees all that has changed, one after the other, before he can do anything.
-Routine EventTotalPointTopManager10012::OnOpen() {
-    if (!Adventure().CutScene->HasMore()) co_return co_await EventTotalPointTopManagerBase::OnOpen();
-    co_await EventTopModelManager()->PlayCurrentDirection();
-    ReloadAll(true);
-}
-
 // ---- The scenery
 
 Scene::Scene(const Zelkor::Net::List<std::string>& names) {

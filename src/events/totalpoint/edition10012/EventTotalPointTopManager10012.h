@@ -26,7 +26,6 @@ public:
 
 protected:
     Routine Prepare() override;
-    Routine OnOpen() override;
     std::vector<Lesson> Lessons() const override;
 
 private:

@@ -69,7 +69,7 @@ private:
 
     Ref<Label> pointGetText;
     std::vector<PointRow> rows;
-    std::string GetPointFormat = "{0}<size=22>pt</size>";
+    std::string GetPointFormat = "{0} <size=40>GET</size>";
 
     REFLECT(ResultPointWindow, ResultWindow, pointGetText, rows, GetPointFormat)
 };

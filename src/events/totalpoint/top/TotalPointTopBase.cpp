@@ -3,7 +3,6 @@
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/Amount.h"
-#include "core/time/FastForward.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/OutGameUtil.h"
 #include "core/util/SceneObjects.h"
@@ -296,7 +295,7 @@ Routine TotalPointTopBase::Open() {
     co_await UntilUncovered();
     co_await EventInviteCardProcess();
     {
-        const Guard shield = hub->Shield()->Hold(false, true), hurried = FastForward::Allow();
+        const Guard shield = hub->Shield()->Hold(false, true);
         co_await OnOpen();
         co_await ShowNextRewards();
         co_await FadeIn();

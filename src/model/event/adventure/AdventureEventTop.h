@@ -23,12 +23,10 @@ struct AdventureEventTop : Model<AdventureEventTop> {
 };
 
 // What the top is to show, and what it showed before the last play, if there is a change to be seen: the name of a
-// direction, and how far its scenery has come. A third word behind the present ones: the next answer has more to show.
+// direction, and how far its scenery has come.
 struct AdventureEventCutScene : Model<AdventureEventCutScene> {
     List<std::string> BeforeParams;
     List<std::string> CurrentParams;
-
-    bool HasMore() const { return CurrentParams.size() > 2; }
 };
 
 // Nobody sends it yet.

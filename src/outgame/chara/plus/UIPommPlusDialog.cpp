@@ -1,6 +1,5 @@
 #include "outgame/chara/plus/UIPommPlusDialog.h"
 #include "core/sound/SE_ID.h"
-#include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
@@ -88,7 +87,7 @@ void UIPommPlusDialog::Refresh() {
     const auto master = Data<CharaData>().Get(charaId);
     pommImage->Show(charaId);
     nameText->text = Format(NAME, master ? master->Name : "", chara->StackCnt);
-    appearanceText->text = Format(InChinese(SERIES), master ? master->AppearanceTitle() : "");
+    appearanceText->text = Format(SERIES, master ? master->AppearanceTitle() : "");
     ShowSkill();
     header->UpdateText();
     pommPlusWithGold->UpdateView();
@@ -109,8 +108,7 @@ void UIPommPlusDialog::ShowSkill() {
 // ---- Putting copies on it
 
 Routine UIPommPlusDialog::ExecuteCharaPlus(ExecutePommPlusParam param) {
-    WaitForCommonDialog question(
-        "", Format(param.useTicket ? InChinese(ASK_FOR_TICKETS) : InChinese(ASK_FOR_GOLD), param.requiredItemCount));
+    WaitForCommonDialog question("", Format(param.useTicket ? ASK_FOR_TICKETS : ASK_FOR_GOLD, param.requiredItemCount));
     question.DialogYesNo().EnableSE(SE_ID::APPEAR_MENU_WINDOW, {}, SE_ID::APPEAR_MENU_WINDOW, SE_ID::TAP_CLOSE);
     co_await question;
     if (question.Result() != Dialog::Result::Yes) co_return;
@@ -125,7 +123,7 @@ Routine UIPommPlusDialog::ExecuteCharaPlus(ExecutePommPlusParam param) {
     Refresh();
 
     if (Data<UserCharaData>().Get(charaId)->StackCnt < GlobalDataManager::I()->MaxStackConsumable) co_return;
-    WaitForCommonDialog full("", InChinese(STACK_IS_FULL));
+    WaitForCommonDialog full("", STACK_IS_FULL);
     full.DialogOK().EnableSE(SE_ID::APPEAR_MENU_WINDOW);
     co_await full;
     CloseDialog();

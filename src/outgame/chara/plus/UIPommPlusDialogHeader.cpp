@@ -1,7 +1,6 @@
 #include "outgame/chara/plus/UIPommPlusDialogHeader.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
@@ -39,7 +38,7 @@ void UIPommPlusDialogHeader::OnClickTicketDetailButton() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     UpdateText();
     Tickets tickets = TicketsOf(Data<UserCharaPlusTicketData>().GetEnableTickets());
-    if (tickets.empty()) return CommonUIManager::I()->OpenOKDialog(InChinese(NO_TICKETS));
+    if (tickets.empty()) return CommonUIManager::I()->OpenOKDialog(NO_TICKETS);
     std::ranges::sort(tickets, {}, [](const auto& ticket) { return ticket->ExpireAt; });
     OutGameUI::I()->OutgameDialog()->OpenTicketList({.title = TICKETS_TITLE,
                                                      .note = TextOf(Message::POMM_PLUS_TICKET_LIMIT_FLAVOR),

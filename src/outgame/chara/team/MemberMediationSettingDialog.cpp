@@ -1,7 +1,6 @@
 #include "outgame/chara/team/MemberMediationSettingDialog.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
-#include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
 #include "data/cache/UserTeamData.h"
 #include "engine/base/Format.h"
@@ -29,14 +28,13 @@ void MemberMediationSettingDialog::OnInit() {
 bool MemberMediationSettingDialog::Open(int charaId, Action<> onSuccess) {
     const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     if (!IsClosed() || !team) return false;
-    headerCaption->text = InChinese(HEADER);
+    headerCaption->text = HEADER;
     const int current = team->CharaIndexInMember(std::uint32_t(charaId));
     for (int i = 0; i < LengthCapacity; ++i) {
         const bool isPlace = i < int(team->Members.size());
         items[std::size_t(i)]->Object().SetActive(isPlace);
         if (!isPlace) continue;
-        items[std::size_t(i)]->Setup(Format(InChinese(PLACE), i + 1),
-                                     !team->Members[std::size_t(i)].IsBreaking() && i != current,
+        items[std::size_t(i)]->Setup(Format(PLACE, i + 1), !team->Members[std::size_t(i)].IsBreaking() && i != current,
                                      {this, [=, this] { Choose(i, charaId, onSuccess); }});
     }
     return OpenDialog();

@@ -1,7 +1,6 @@
 #include "outgame/chara/team/UISetTeamPomm.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
-#include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "data/cache/UserTeamData.h"
@@ -109,7 +108,7 @@ Routine UISetTeamPomm::WakeUp(Shared<bool> isAwake, Shared<bool> isDone) {
     const int charaId = charaInfo->CharaId();
     if (!Team()->RestsUntil(charaId)) co_return;
     const auto end = std::make_shared<RestEnd>();
-    co_await EndPommRest(charaId, InChinese(SetCharaWithCostFormat), end);
+    co_await EndPommRest(charaId, SetCharaWithCostFormat, end);
     *isAwake = *end == RestEnd::Awake;
     if (*end == RestEnd::TooFewCoins) *isDone = true;  // whoever wants to leave can't do more here
     if (!*isAwake) co_return;
@@ -146,8 +145,8 @@ Routine UISetTeamPomm::Leave(Action<> onCompleted) {
         co_return;
     }
     WaitForCommonDialog question("", TeamUIData::Present().MemberFormat.empty()
-                                         ? InChinese(PieceOtherSelectedVague)
-                                         : Format(InChinese(PieceOtherSelected), CurrentPieceName()));
+                                         ? PieceOtherSelectedVague
+                                         : Format(PieceOtherSelected, CurrentPieceName()));
     question.DialogYesNo().EnableSE(SE_ID::APPEAR_MENU_WINDOW, {}, SE_ID::SELECT_MYPOMMU, SE_ID::TAP_CLOSE);
     co_await question;
     const auto isDone = std::make_shared<bool>(question.Result() != Dialog::Result::Yes);

@@ -14,7 +14,7 @@
 
 namespace Orbwell {
 
-constexpr const char* TitleFromFormat = "<size=18>来自</size>“{0}”";
+constexpr const char* TitleFromFormat = "<size=16>来自</size>「{0}」";
 constexpr const char* USUAL_MOVIE = "skill_0226_18f6bd20.usm";
 
 Routine PommDetailDialog::Setup(Shared<Net::YbIllustrateChara> chara) {

@@ -2,7 +2,6 @@
 #include "core/resource/ResourceManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
@@ -83,8 +82,7 @@ void UICharaInfo::SetLevel(const Net::UserChara& chara) {
     maxLevelText->text = fmt::format("/{}", chara.MaxLevel);
     levelScoreText->text = std::to_string(chara.Score);
     levelGuage->SetFillAmount(chara.IsLevelMax() ? 1 : chara.ExpProgressRate());
-    nextLevelNeedExpText->text =
-        chara.IsLevelMax() ? InChinese(MAXIMUM) : Utility::FormatNumber(chara.NextLevelNeedExp());
+    nextLevelNeedExpText->text = chara.IsLevelMax() ? MAXIMUM : Utility::FormatNumber(chara.NextLevelNeedExp());
 }
 
 void UICharaInfo::SetSkill(const Net::Chara& master, const Net::UserChara& chara) {
@@ -94,9 +92,8 @@ void UICharaInfo::SetSkill(const Net::Chara& master, const Net::UserChara& chara
     currentSkillLevelText->text = std::to_string(chara.SkillRank);
     maxSkillLevelText->text = fmt::format("/{}", chara.MaxSkillLevel);
     skillLevelGuage->SetFillAmount(chara.IsSkillLevelMax() ? 1 : chara.SkillExpProgressRate());
-    nextSkillLevelNeedPommCountText->text = chara.IsSkillLevelMax()
-                                                ? InChinese(MAXIMUM)
-                                                : TextOf(Message::MYPOMM_POMM_NUM, chara.SkillExpNext - chara.SkillExp);
+    nextSkillLevelNeedPommCountText->text =
+        chara.IsSkillLevelMax() ? MAXIMUM : TextOf(Message::MYPOMM_POMM_NUM, chara.SkillExpNext - chara.SkillExp);
     skillDetailButton->isInteractable = master.CharaSkill && master.CharaSkill->ShowDetail();
 }
 

@@ -1,6 +1,5 @@
 #include "outgame/gacha/show/GachaDirectionController.h"
 #include "core/resource/ResourceManager.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
@@ -186,7 +185,7 @@ void GachaDirectionController::Replay() {
         uiGachaDirection->Close();
     };
 
-    if (gachaInfo.replay.leaveCount < 1) tell(InChinese("购买限制"), InChinese("抽卡达到限制不可以再买了"), {});
+    if (gachaInfo.replay.leaveCount < 1) tell("购买限制", "抽卡达到限制不可以再买了", {});
     else if (gachaInfo.IsExpire()) tellOfReload();
     else if (!hasGold()) gachaInfo.openGoldChargeDialog({this, onCharged});
     else gachaInfo.openConfirmDialog(gachaInfo.replay.requireGold, {this, onYes});

@@ -63,9 +63,10 @@ void UIFooterControl::Init() {
     Data().onChangeTownBadge.Add(this, &UIFooterControl::UpdateTownBadge);
     Data().onChangeUser.Add(this, &UIFooterControl::OnChangeUser);
     OnChangeUser();
-    UrlUtil::I().places["map"] = {{this, [this](const std::string&) { OnClickMap(); }}};
-    UrlUtil::I().places["street"] = {{this, [this](const std::string&) { OnClickTown(); }}};
-    UrlUtil::I().places["pomm"] = {{this, [this](const std::string&) { OnClickPomm(); }}};
+    auto& links = UrlUtil::I().places;
+    links["map"] = {.open = {this, [this](const std::string&) { OnClickMap(); }}, .isBelowPanels = true};
+    links["street"] = {.open = {this, [this](const std::string&) { OnClickTown(); }}, .isBelowPanels = true};
+    links["pomm"] = {.open = {this, [this](const std::string&) { OnClickPomm(); }}, .isBelowPanels = true};
 }
 
 void UIFooterControl::OnChangeUser() {

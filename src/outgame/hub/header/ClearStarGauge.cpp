@@ -1,5 +1,4 @@
 #include "outgame/hub/header/ClearStarGauge.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "engine/ui/Label.h"
@@ -21,7 +20,7 @@ void ClearStarGauge::SetGuideClearStar(const Net::Guide& guide) {
     nextRewardGauge->SetFillAmount(
         isComplete || way <= 0 ? 0 : float(guide.CurrentClearStarAmount - guide.PrevRewardAmount) / float(way));
     guideClearStarRewardText->text =
-        Format(InChinese("{0}<size=18>个</size>"), guide.NextRewardAmount - guide.CurrentClearStarAmount);
+        Format("{0}<size=16>个</size>", guide.NextRewardAmount - guide.CurrentClearStarAmount);
 }
 
 static void ShowInstead(Image& image, Ref<Sprite> sprite) {

@@ -1,7 +1,6 @@
 #include "outgame/hub/header/TicketRow.h"
 #include "core/Constant.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
 #include "engine/base/Format.h"
 #include "engine/tween/Tween.h"
@@ -68,7 +67,7 @@ void TicketRow::ShowOverflow(int count, int cap) {
     if (count < cap) return;
     const bool isBrimming = count >= Constant::EXTRA_MAX_TICKET_COUNT;
     ticketOverflowText->text =
-        count == cap ? InChinese(Constant::MAX_TICKET_COUNT_TIME_TEXT) : Format("+{0}", count - cap);
+        count == cap ? std::string(Constant::MAX_TICKET_COUNT_TIME_TEXT) : Format("+{0}", count - cap);
     ticketOverflowText->topColor = isBrimming ? TicketOverflowTopColor : TicketOverflowNormalColor;
     ticketOverflowText->bottomColor = isBrimming ? TicketOverflowBottomColor : TicketOverflowNormalColor;
 }

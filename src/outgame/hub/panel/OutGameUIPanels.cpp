@@ -32,11 +32,12 @@ void OutGameUI::AddPanel(Panel type, OutGamePanel& panel) {
 bool OutGameUI::ToTreasure(Panel panel, int gachaCabinetId) {
     if (IsFading()) return false;
     PlaySE(SE_ID::TAP_FOOTER_MENU);
-    const auto restore = [this, hadFooter = footer->IsShow(), hadHeader = header->IsShow()] {
+    const Action<> restore = [this, hadFooter = footer->IsShow(), hadHeader = header->IsShow()] {
         if (hadFooter && IsOpenFooterOnCloseTreasure) footer->Show();
         if (hadHeader && IsOpenHeaderOnCloseTreasure) header->Show();
     };
-    if (!OpenTreasure(panel, restore, gachaCabinetId)) return false;
+    const bool isEntering = currentPanelType == Panel::None;  // else they are hidden already, and the first one knows
+    if (!OpenTreasure(panel, isEntering ? restore : nullptr, gachaCabinetId)) return false;
     footer->Hide();
     header->Hide();
     return true;

@@ -75,10 +75,10 @@ void EventGate::Release() {
     SetBrightness(1);
 }
 
-void EventGate::OpenEventList(int eventId) {
+void EventGate::OpenEventList(int eventId, SceneType parentScene) {
     const auto list = std::make_shared<SceneEventParam>();
     list->eventId = eventId;
-    list->parentScene = SceneType::Map;
+    list->parentScene = parentScene;
     SceneManager::I()->Dispatch(SceneType::OutGame, "OpenEvent", Shared<SceneParam>(list));
 }
 

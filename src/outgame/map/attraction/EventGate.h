@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Game.h"
+#include "core/scene/SceneType.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Pointer.h"
 
@@ -30,8 +31,8 @@ public:
     void OnPointerExit(Pointer&) override;
     void OnPointerUp(Pointer&) override;
 
-    // Over the map, and from there into this event, if any.
-    static void OpenEventList(int eventId = -1);
+    // Over the map, and from there into this event, if any. Its back button leads to the parent.
+    static void OpenEventList(int eventId = -1, SceneType parentScene = SceneType::Map);
 
 private:
     void SetBrightness(float value);

@@ -24,14 +24,12 @@ namespace Orbwell {
 void UIMapAttraction::Init() {
     scoreAttackObj->SetActive(false);
     if (headerGroupTrans) headerGroupTrans->position.y = -Utility::SafeArea().top;
-    UrlUtil::I().places["scoreAttack"] = {{this,
-                                           [this](const std::string& part) {
-                                               if (part == "friendCharaTraining")
-                                                   mapManager->SceneParameter()->scoreAttackSubUIParam =
-                                                       ScoreAttackSubUIParam::FriendCharaTraining;
-                                               OnClickCastle();
-                                           }},
-                                          true};
+    const auto openCastle = [this](const std::string& part) {
+        if (part == "friendCharaTraining")
+            mapManager->SceneParameter()->scoreAttackSubUIParam = ScoreAttackSubUIParam::FriendCharaTraining;
+        OnClickCastle();
+    };
+    UrlUtil::I().places["scoreAttack"] = {.open = {this, openCastle}, .hasOwnSound = true, .isBelowPanels = true};
 }
 
 // ---- Opening and closing

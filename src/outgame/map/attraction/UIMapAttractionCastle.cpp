@@ -17,6 +17,7 @@
 #include "outgame/map/SceneMapParam.h"
 #include "outgame/map/attraction/AttractionIcon.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
+#include "outgame/scoreattack/UIMapScoreAttack.h"
 #include "outgame/stage/campaign/EffectWidgetDisplayers.h"
 
 namespace Orbwell {
@@ -26,7 +27,7 @@ constexpr float ARROW_BOB_SECONDS = 0.5f;
 
 // Links lead here, too, from any of the map's screens.
 void UIMapAttraction::OnClickCastle() {
-    if (mapManager->State() == MapState::SCORE_ATTACK_TOP) return;
+    if (mapManager->State() == MapState::SCORE_ATTACK_TOP) return mapManager->MapScoreAttack()->OpenLinkedTraining();
     PlayOpenSE();
     if (Data().CanPlayScoreAttack()) return mapManager->ChangeState(MapState::SCORE_ATTACK_TOP);
     mapManager->SceneParameter()->scoreAttackSubUIParam = ScoreAttackSubUIParam::None;

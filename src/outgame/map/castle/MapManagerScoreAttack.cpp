@@ -1,7 +1,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "core/ui/Lessons.h"
 #include "core/util/OrBack.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -13,7 +12,6 @@
 #include "model/ranking/ScoreAttackLotDeckCharas.h"
 #include "model/ranking/ScoreAttackTop.h"
 #include "model/shop/LimitedTermItem.h"
-#include "model/social/FriendCharaTraining.h"
 #include "model/treasure/LotteryTreasureTransform.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
@@ -98,6 +96,7 @@ Ask<> MapManager::RequestScoreAttackDeckCharas(int charaId) {
 void MapManager::ShowScoreAttack(const Net::ScoreAttackTopResponse& top, Net::List<Net::ScoreAttackRankingUser> users) {
     ShowHeaderKeys(HeaderPlace::Elsewhere);
     OutGameUI::I()->Footer()->HideAllButton();
+    OutGameUI::I()->Footer()->Show();  // a guide event, from which a link may have led here, has none
     PlayBGM(Net::BgmType::CastleEntrance);
 
     const auto all = GlobalDataManager::I();
@@ -114,10 +113,7 @@ void MapManager::ShowScoreAttack(const Net::ScoreAttackTopResponse& top, Net::Li
 
     mapInput->SetHandleEnable(false);
     mapAttraction->Close();
-    const auto next = std::exchange(param->scoreAttackSubUIParam, ScoreAttackSubUIParam::None);
-    const bool hasTraining = top.FriendCharaTrainingInfo && top.FriendCharaTrainingInfo->IsAccessable;
-    if (next == ScoreAttackSubUIParam::FriendCharaTraining && hasTraining && !Lessons::ArePlaying())
-        screen.OnClickFriendCharaTraining();
+    screen.OpenLinkedTraining();
 }
 
 // Also where it never came up, or the map has begun there.
@@ -131,7 +127,7 @@ void MapManager::LeaveScoreAttack() {
 
     OutGameUI::I()->Header()->ShowMenuButton();
     OutGameUI::I()->Footer()->ShowAllButton();
-    OutGameUI::I()->Footer()->Show();  // a guide event, from which a link may have led here, has none
+    OutGameUI::I()->Footer()->Show();  // that hall may never have come up
     ReturnToAttractions();
     ShowAttractionDirection();
 }

@@ -124,7 +124,7 @@ Routine MapManager::RequestEventPrepare(int stageId) {
 
     MapStageSelect()->BreakPlayButton();
     co_await ThrowTicket();
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Plain);
     if (!answer) co_return CancelStart();
 
     Data<UserSupportItemData>().ResetSelectIds();

@@ -12,7 +12,7 @@ constexpr int MOST_ROWS_SEEN = 3;
 constexpr Vec2 WINDOW_WITHOUT_ROWS{619, 280};
 
 void ChapterRewardItem::Set(const Net::Stage& stage) {
-    m_Title->text = fmt::format("通过\n第{}关", stage.OrderId());
+    m_Title->text = fmt::format("通关\n第{}关", stage.OrderId());
     m_RewardName->text = stage.StageReward->Name;
     ItemIcon::Create(*m_RewardIconRoot).SetItem(*stage.StageReward);
     m_Cover->SetActive(stage.IsClear());

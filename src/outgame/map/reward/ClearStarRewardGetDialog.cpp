@@ -57,8 +57,8 @@ void ClearStarRewardGetDialog::Set(const std::string& attractionName, const std:
     DisableArrows();
     Utility::DestroyChildren(itemIconRoot->Object());
     buildingNameText->text = "";
-    const std::string place = attractionName.empty() ? "" : fmt::format("在{}\n", attractionName);
-    descriptionText->text = fmt::format("{}收集{}颗{}的奖励", place, reward.ClearStarAmount, starName);
+    const std::string place = attractionName.empty() ? "" : attractionName + "的 \n";
+    descriptionText->text = fmt::format("累积{}{}{}个的报酬", place, starName, reward.ClearStarAmount);
     if (!SetTownItem(reward.ClearStarAmount)) SetPlainItem();
 }
 

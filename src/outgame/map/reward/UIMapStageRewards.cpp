@@ -36,7 +36,7 @@ Routine UIMapStage::ShowRewardGetDialog(Param param) {
             if (!reward.Item) return;
             if (reward.Item->Type == Net::ItemType::Building)
                 return dialogs->OpenGuideRewardGetDialog("", starName, reward, nullptr, closed);
-            MapDialog::OpenItemGetDialog(fmt::format("收集{}颗{}的奖励", reward.ClearStarAmount, starName),
+            MapDialog::OpenItemGetDialog(fmt::format("累积{}{}个的报酬", starName, reward.ClearStarAmount),
                                          *reward.Item, direction->ResultCharas, closed);
         });
 

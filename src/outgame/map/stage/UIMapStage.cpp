@@ -105,7 +105,7 @@ void UIMapStage::SetChapterRewardButton() {
     const auto nearest = std::ranges::find_if(
         stageIcons, [](const auto& icon) { return icon->Stage()->StageReward && !icon->Stage()->IsClear(); });
     m_Desc->text =
-        nearest == stageIcons.end() ? "" : fmt::format("再过{}关开放", (*nearest)->StageId() - GetUnClearStageId() + 1);
+        nearest == stageIcons.end() ? "" : fmt::format("还剩{}关解锁", (*nearest)->StageId() - GetUnClearStageId() + 1);
 }
 
 Routine UIMapStage::LoadBackground(Action<> onComplete) {

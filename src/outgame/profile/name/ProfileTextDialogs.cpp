@@ -1,5 +1,4 @@
 #include "outgame/profile/name/ProfileTextDialogs.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/text/PlayerName.h"
 #include "core/util/Utility.h"
@@ -19,13 +18,13 @@ std::string UpdateNameDialog::TextNow() const { return GlobalDataManager::I()->U
 bool UpdateNameDialog::Accepts(char32_t added) const { return PlayerName::Accepts(added); }
 
 std::string UpdateNameDialog::FaultOf(const std::string& name) const {
-    return PlayerName::FaultOf(name, InChinese("请输入2~10字符的名字"));
+    return PlayerName::FaultOf(name, "请输入2~10字符的名字");
 }
 
 void UpdateNameDialog::Send(const std::string& name) {
     Net::UserChangeNameApi api;
     api.Param.Name = name;
-    Request(api, [](const Net::User& user) { return Format(InChinese("名字已变更为\n{0}"), EscapeTags(user.Name)); });
+    Request(api, [](const Net::User& user) { return Format("名字已变更为\n{0}", EscapeTags(user.Name)); });
 }
 
 // ---- The greeting
@@ -44,7 +43,7 @@ std::string UpdateIntroductionDialog::FaultOf(const std::string& introduction) c
 void UpdateIntroductionDialog::Send(const std::string& introduction) {
     Net::UserChangeIntroductionApi api;
     api.Param.Introduction = introduction;
-    Request(api, [](const Net::User&) { return InChinese("简介已变更"); });
+    Request(api, [](const Net::User&) { return "简介已变更"; });
 }
 
 }

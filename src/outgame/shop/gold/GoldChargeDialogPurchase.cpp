@@ -1,5 +1,4 @@
 #include "core/sound/PlaySE.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
@@ -18,9 +17,9 @@ namespace Orbwell {
 
 static std::string TextOf(Purchase::End end, bool isPack) {
     switch (end) {
-        case Purchase::End::Paid: return isPack ? InChinese("购买成功,请到礼物箱领取奖励！") : InChinese("购买成功!");
-        case Purchase::End::Failed: return InChinese("订单支付失败");
-        default: return InChinese("订单发生错误，请联系\n客服");
+        case Purchase::End::Paid: return isPack ? "购买成功,请到礼物箱领取奖励！" : "购买成功!";
+        case Purchase::End::Failed: return "订单支付失败";
+        default: return "订单发生错误，请联系\n客服";
     }
 }
 

@@ -2,7 +2,6 @@
 #include "assets/AssetBundleLoader.h"
 #include "assets/sprite/LoadPicture.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/base/Format.h"
@@ -114,7 +113,7 @@ void GoldChargePackItem::SetupButtonColor() {
 void GoldChargePackItem::OnClick() {
     if (cachedData->Enabled) return GoldChargeItem::OnClick();
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, "", InChinese("该道具已经购买"),
+    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, "", "该道具已经购买",
                                      [](Dialog::Result) { PlaySE(SE_ID::APPEAR_MENU_WINDOW); });
 }
 

@@ -25,4 +25,26 @@ void OpenOrders::End(const std::string& id) {
     if (std::erase_if(orders.all, [&](const OpenOrder& order) { return order.id == id; }) > 0) orders.Save();
 }
 
+// ---- What requests tell of one
+
+// An answer that was lost, or that nobody can read, says nothing.
+bool OpenOrders::IsRefusal(const Net::Error& error) { return error.Message || error.Code != 0; }
+
+// Counted before anything can happen to the answer, or to the game.
+void OpenOrders::OnSent(const std::string& id) {
+    OpenOrders orders = Load();
+    for (OpenOrder& order : orders.all)
+        if (order.id == id) ++order.unheard;
+    orders.Save();
+}
+
+void OpenOrders::OnError(const std::string& id, const Net::Error& error) {
+    if (!IsRefusal(error)) return;
+    OpenOrders orders = Load();
+    std::erase_if(orders.all, [&](const OpenOrder& order) { return order.id == id && order.unheard > 1; });
+    for (OpenOrder& order : orders.all)
+        if (order.id == id) order.unheard = 0;
+    orders.Save();
+}
+
 }

@@ -7,13 +7,16 @@ namespace Orbwell {
 struct OpenOrder {
     std::string product, id;
     bool isPaid = false;  // for sure
+    int unheard = 0;      // requests to use it up that were sent, and whose answers nobody has heard
 
-    FIELDS(product, id, isPaid)
+    FIELDS(product, id, isPaid, unheard)
 };
 
-// Orders for what another request uses up, such as a stage that goes on. One is open from its beginning until the
-// server says that it is used up, whatever comes between: a refusal, a lost answer, money that takes its time, or the
-// end of the game. So nobody pays for it again. PurchaseManager::RequestOrder gives one to use.
+// Orders for what another request uses up, such as a stage that goes on. One is open from its beginning until it is
+// used up, whatever comes between: a refusal, a lost answer, money that takes its time, or the end of the game. So
+// nobody pays for it again. PurchaseManager::RequestOrder gives one to use.
+//
+// After a lost answer it may be used up already. So the next refusal ends it, or it would be offered for ever.
 struct OpenOrders : SaveDataBase<OpenOrders, SaveData::Key::Common> {
     static constexpr std::string_view subKey = "open_orders";
 
@@ -22,23 +25,30 @@ struct OpenOrders : SaveDataBase<OpenOrders, SaveData::Key::Common> {
     static void Keep(const OpenOrder& order);
     static void End(const std::string& id);
 
-    // Listens to what the server says of the order: that it is used up, or, where the request uses it, that this is
-    // done.
-    template<class Api>
-    static void EndWhenUsedUp(Api& api, const std::string& id) {
-        api.onError.Add([id](const Net::Error& error) {
-            if (error.Code == Net::ORDER_IS_USED_UP) End(id);
-        });
-    }
+    // For the request that uses it up.
     template<class Api>
     static void EndBy(Api& api, const std::string& id) {
-        EndWhenUsedUp(api, id);
+        api.onBeforeSend.Add([id] { OnSent(id); });
+        api.onError.Add([id](const Net::Error& error) { OnError(id, error); });
         api.onSuccess.Add([id](const auto&) { End(id); });
+    }
+
+    // For one that only asks about it: a server that refuses that doesn't know the order.
+    template<class Api>
+    static void EndIfRefused(Api& api, const std::string& id) {
+        api.onError.Add([id](const Net::Error& error) {
+            if (IsRefusal(error)) End(id);
+        });
     }
 
     std::vector<OpenOrder> all;
 
     FIELDS(all)
+
+private:
+    static bool IsRefusal(const Net::Error& error);
+    static void OnSent(const std::string& id);
+    static void OnError(const std::string& id, const Net::Error& error);
 };
 
 }

@@ -1,23 +1,18 @@
 #include "outgame/shop/order/PurchaseManager.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/InChinese.h"
-#include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
 #include "engine/base/Format.h"
 #include "model/edition/YbUserInstructionItem.h"
-#include "model/shop/PaymentsApi.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/account/PasswordInputDialog.h"
 #include "outgame/option/UserSettingRequest.h"
 #include "outgame/shop/order/OpenOrders.h"
-#include "platform/native/Native.h"
 #include "platform/sdk/YbSdkManager.h"
 #include "ui/loading/Waiting.h"
-#include "ui/message/MessageBox.h"
 #include "ui/message/WaitForCommonDialog.h"
 #include "ui/message/WaitingDialog.h"
 
@@ -53,8 +48,7 @@ Ask<Purchase> PurchaseManager::CreateOrder(std::string productId, Action<> onCre
 Routine PurchaseManager::TellOfOrder(std::string productId, Action<> onCreated, Reply<Purchase> reply) {
     const Purchase purchase = (co_await CreateOrder(productId, onCreated)).value;
     if (purchase.end == End::Failed || purchase.end == End::Unknown) {
-        WaitForCommonDialog notice(
-            "", purchase.end == End::Failed ? InChinese("订单支付失败") : InChinese("发生错误，请联系\n客服"));
+        WaitForCommonDialog notice("", purchase.end == End::Failed ? "订单支付失败" : "发生错误，请联系\n客服");
         co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
     }
     reply(purchase);
@@ -67,24 +61,11 @@ static auto ErrorIsRead() {
     return Until([] { return !CommonUIManager::I()->IsOpenNetworkErrorDialog(); });
 }
 
-// He may have asked to hear before a month gets dear.
-static Routine RemindOfLimit(std::string productId, std::string password, Reply<std::monostate> allow) {
-    if (!StoredUserSetting().IsStopper) co_return allow();
-    Net::PaymentsCanPurchaseApi api;
-    api.Param.ProductId = productId;
-    api.Param.PurchaseType = Native::GetPurchaseType();
-    api.Param.Password = password;
-    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
-    if (!answer) co_await ErrorIsRead();
-    else if (answer.value.IsStopper) MessageBox::Confirm(TextOf(Message::PURCHASE_OVER_USE_STOPPER), allow);
-    else allow();
-}
-
 // The publisher knows nothing of the password that parents have set.
-static Routine AskBeforehand(std::string productId, Reply<std::monostate> allow) {
+static Routine AskParents(Reply<std::monostate> allow) {
+    if (!StoredUserSetting().IsParentPassword) co_return allow();
     const auto password = co_await AskForParentPassword();
     if (!password) co_return;
-    if (!StoredUserSetting().IsParentPassword) co_return co_await RemindOfLimit(productId, {}, allow);
     Net::UserSettingCheckParentalPasswordApi api;
     api.Param.Password = password.value;
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
@@ -92,7 +73,7 @@ static Routine AskBeforehand(std::string productId, Reply<std::monostate> allow)
         co_await ErrorIsRead();
         co_return;
     }
-    if (answer.value.Check) co_return co_await RemindOfLimit(productId, password.value, allow);
+    if (answer.value.Check) co_return allow();
     WaitForCommonDialog notice("", "密码不正确");
     co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
 }
@@ -111,8 +92,7 @@ static Ask<End> ShowPayView(const Net::YbPaymentsCreateOrderResponse& order) {
 }
 
 Routine PurchaseManager::PlaceOrder(std::string productId, Action<> onCreated, Reply<Purchase> reply) {
-    if (!co_await Ask<>([&](Reply<std::monostate> allow) { PlayWithScene(AskBeforehand(productId, allow)); }))
-        co_return;
+    if (!co_await Ask<>([](Reply<std::monostate> allow) { PlayWithScene(AskParents(allow)); })) co_return;
     Net::YbPaymentsCreateOrderApi api;
     api.Param.ProductId = productId;
     api.HoldWhileSent(&Waiting::Shielded);  // or a second product could be chosen
@@ -130,7 +110,7 @@ Routine PurchaseManager::PlaceOrder(std::string productId, Action<> onCreated, R
 }
 
 static Guard HoldWaitingDialog() {
-    CommonUIManager::I()->OpenWaitingDialog(InChinese("购买中，请稍候..."));
+    CommonUIManager::I()->OpenWaitingDialog("购买中，请稍候...");
     return Guard([] {
         if (CommonUIManager::IsValid()) CommonUIManager::I()->CloseWaitingDialog();
     });
@@ -157,7 +137,7 @@ Routine PurchaseManager::FindOpenOrder(std::string productId, Reply<Purchase> re
         if (!order.isPaid) {
             Net::YbPaymentsSearchOrderApi api;
             api.Param.OrderId = order.id;
-            OpenOrders::EndWhenUsedUp(api, order.id);
+            OpenOrders::EndIfRefused(api, order.id);
             const auto found = co_await Net::WaitForApi(api, &Waiting::Shielded);
             if (!found) co_await ErrorIsRead();
             if (!found && OpenOrders::Has(order.id)) co_return;

@@ -19,7 +19,7 @@ struct Purchase {
 
     explicit operator bool() const { return end == End::Paid; }
 
-    // What of it every shop brings: diamonds and the tools of the puzzle.
+    // What diamonds and packs bring: the balance and the tools of the puzzle.
     void SavePlayer() const;
 };
 

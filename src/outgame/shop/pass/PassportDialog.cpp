@@ -1,5 +1,4 @@
 #include "outgame/shop/pass/PassportDialog.h"
-#include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
 #include "data/TimeManager.h"
 #include "engine/base/Format.h"
@@ -57,7 +56,7 @@ void PassportDialog::InitializePassport() {
 void PassportDialog::ShowProgress() {
     const auto progress = season->NextLevel();
     m_CurrentLevel->text = Format(LEVEL, season->PassManage->LevelNumUser);
-    m_CurrentExpText->text = progress ? fmt::format("{}/{}", progress->score, progress->needed) : InChinese("MAX");
+    m_CurrentExpText->text = progress ? fmt::format("{}/{}", progress->score, progress->needed) : "Max";
     m_CurrentExpProgress->SetValue(progress ? float(progress->score) / float(std::max(progress->needed, 1)) : 1);
 }
 

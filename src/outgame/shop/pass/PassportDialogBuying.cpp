@@ -1,4 +1,3 @@
-#include "core/text/InChinese.h"
 #include "engine/base/Format.h"
 #include "outgame/shop/order/PurchaseManager.h"
 #include "outgame/shop/pass/PassportDialog.h"
@@ -11,13 +10,12 @@ namespace Orbwell {
 Routine PassportDialog::PurchasePassport(std::string productId) {
     Net::PassManage& manage = *season->PassManage;
     if (manage.LevelNumUser < manage.CanPayLevel) {
-        co_await WaitForCommonDialog("", Format(InChinese("通行证等级要达到{0}级才可购买"), manage.CanPayLevel));
+        co_await WaitForCommonDialog("", Format("通行证等级要达到{0}级才可购买", manage.CanPayLevel));
         co_return;
     }
     const Purchase bought = (co_await PurchaseManager::I()->RequestPurchase(productId)).value;
     if (bought.end == Purchase::End::Unconfirmed) co_await WaitForCommonDialog("", "购买失败");
     if (!bought) co_return;
-    bought.SavePlayer();
     manage.LevelNumUser = bought.order.LevelNumUser;
     manage.ScoreUser = bought.order.ScoreUser;
     manage.PassRank = bought.order.PassRank;

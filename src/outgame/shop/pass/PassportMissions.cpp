@@ -18,7 +18,7 @@ constexpr const char* WeekTextFormat = "第<size=35>{0}</size>周";
 bool PassportMissionItem::Setup(Shared<Net::Mission> mission, Action<Shared<Net::Mission>> onReceive) {
     m_Mission = std::move(mission);
     m_OnClickReceive = std::move(onReceive);
-    const int required = m_Mission->RequiredCount, count = std::min(m_Mission->CurrentCount, required);
+    const int required = m_Mission->RequiredCount, count = m_Mission->CurrentCount;
     m_MissionDesc->text = Format(m_Mission->Name, required);
     m_MissionProgressText->text = fmt::format("{}/{}", count, required);
     m_MissionProgress->SetValue(required > 0 ? float(count) / float(required) : 0);

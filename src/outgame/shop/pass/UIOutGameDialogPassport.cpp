@@ -1,4 +1,3 @@
-#include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/UIOutGameDialog.h"
@@ -22,7 +21,7 @@ Routine UIOutGameDialog::ShowPassport() {
     if (!answer) co_return;
     const auto season = std::make_shared<Net::YbBattlePassListResponse>(answer.value);
     if (!season->PassManage || season->PassManage->EndAt < GlobalDataManager::I()->Now()) {
-        co_await WaitForCommonDialog("", InChinese("活动已结束!"));
+        co_await WaitForCommonDialog("", "活动已结束!");
         co_return;
     }
     co_await Ask<>([&](auto closed) {

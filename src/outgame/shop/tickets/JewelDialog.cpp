@@ -19,8 +19,6 @@ bool JewelDialog::Open(const std::string& title, const std::string& body, int us
     return true;
 }
 
-void JewelDialog::SetUserNum(int useNum) {
-    useText->text = useNum == 0 ? "这次免费！" : TextOf(Message::TREASURE_USE_GLOD, useNum);
-}
+void JewelDialog::SetUserNum(int useNum) { useText->text = TextOf(Message::TREASURE_USE_GLOD, useNum); }
 
 }

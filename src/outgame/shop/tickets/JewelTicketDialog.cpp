@@ -14,8 +14,7 @@ bool JewelTicketDialog::Open(int useNum, Action<Dialog::Result> onClick, Action<
     if (!OpenDialog(true, std::move(onOpen), std::move(onClose))) return false;
     onClickAction = std::move(onClick);
     const Message means = isGachaTicket ? Message::TREASURE_USE_TICKET : Message::TREASURE_USE_GLOD;
-    const std::string price = useNum == 0 ? "这次免费！" : TextOf(means, useNum);
-    SetBodyText(Format("{0}\n\n\n{1}", price, TextOf(bodyMessageKey)));
+    SetBodyText(Format("{0}\n\n\n{1}", TextOf(means, useNum), TextOf(bodyMessageKey)));
     JewelIcon->SetActive(!isGachaTicket);
     TicketIcon->SetActive(isGachaTicket);
     const auto all = GlobalDataManager::I();

@@ -59,7 +59,6 @@ Routine UIResultTreasureWindow::Lottery(Shared<Net::OpenTreasure> treasure, Open
     co_await Ask<>([&](Reply<std::monostate> closed) {
         dialog.Open({.canvasCamera = CachedCanvas()->Outermost().ActiveCamera(),
                      .openPos = target,
-                     .isHurried = skip,
                      .onMoveCapsuleOpenAction = {this, hideBubble},
                      .onCharaProcessStartAction = addRetry,
                      .onSkillRiseAction = OutgameTutorials::SkillLevelLesson(),

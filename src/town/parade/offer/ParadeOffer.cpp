@@ -1,6 +1,5 @@
 #include "town/parade/offer/ParadeOffer.h"
 #include "core/text/MessageManager.h"
-#include "core/time/FastForward.h"
 #include "data/GlobalDataManager.h"
 #include "data/cache/TicketData.h"
 #include "data/cache/UserCharaData.h"
@@ -161,7 +160,7 @@ Routine ParadeOffer::Leave(Shared<SceneParam> param) {
     parade->bgDataPath = street.Background()->BGDataPath;
     parade->buildMaxCount = street.Top().BuildMaxCount;
 
-    const Guard shield = OutGameUI::I()->Shield()->Hold(), hurried = FastForward::Allow();
+    const Guard shield = OutGameUI::I()->Shield()->Hold();
     const auto partner = street.Pomm()->MyPomm();
     if (partner) partner->HideName();
     taken = StreetView{.sharp = partner ? Ref<GameObject>(partner->Object()) : nullptr, .blur = false}.TakeOver();

@@ -1,6 +1,5 @@
 #include "town/rooms/collection/CollectionRoomManager.h"
 #include "core/scene/ReadAhead.h"
-#include "core/time/FastForward.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "model/banner/MiniBanner.h"
@@ -96,7 +95,7 @@ void CollectionRoomManager::MoveToDecoViewer(int decoId, bool receivesReward, fl
 }
 
 Routine CollectionRoomManager::GoThroughDoor() {
-    const Guard shield = OutGameUI::I()->Shield()->Hold(), hurried = FastForward::Allow();
+    const Guard shield = OutGameUI::I()->Shield()->Hold();
     const auto param = std::make_shared<SceneMedalRoom::Param>();
     param->userMedals = top.UserMedals;
     param->bgmId = top.MedalRoomBgmId;

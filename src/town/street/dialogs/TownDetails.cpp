@@ -1,6 +1,5 @@
 #include "town/street/dialogs/TownDetails.h"
 #include "assets/sprite/LoadingImage.h"
-#include "core/text/InChinese.h"
 #include "core/util/SceneObjects.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
@@ -16,7 +15,7 @@ constexpr float BESIDE_GAME_ICON = -28;
 
 template<class Level>
 static std::string GradeOf(const Level& now, bool isLast) {
-    return isLast ? InChinese("MAX") : std::to_string(now.Level);
+    return isLast ? "MAX" : std::to_string(now.Level);
 }
 
 template<class Level>

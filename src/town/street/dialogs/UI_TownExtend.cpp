@@ -48,8 +48,7 @@ void UI_TownExtend::OnOpen() {
 
 void UI_TownExtend::ShowPrice() {
     const Net::StreetTopResponse& top = StreetManager::I()->Top();
-    const int needed = top.NextClearStarAmount;
-    const int stars = std::min<int>(GlobalDataManager::I()->User().ClearStarAmount, needed);
+    const int needed = top.NextClearStarAmount, stars = GlobalDataManager::I()->User().ClearStarAmount;
     RoadPrice::Mark(*clearStarIcon, RoadPrice::HasStars());
     needClearStar->text = std::to_string(needed);
     clearStarNum->text = Format("<color=#FDE933>{0}</color>/{1}", stars, needed);

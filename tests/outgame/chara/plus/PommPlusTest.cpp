@@ -110,7 +110,7 @@ TEST_F(PommPlusTest, ADiscountIsPaidAndARefusalChangesNothing) {
     master->StackPlusDiscountEndAt = DateTime(2030, 3, 7, 9, 5, 0);
     Open(100, 0, 0, true);
     TakeScreenshot("pomms/plus-sale");
-    EXPECT_EQ(TextAt(*dialog, "Box/Gold/Sale/End"), "3/7\n<size=18>9:05截止</size>");
+    EXPECT_EQ(TextAt(*dialog, "Box/Gold/Sale/End"), "3/7\n<size=15>9:05截止</size>");
     ThePlayer().User->Gold = 0;  // the server knows better
     Tap(*dialog, "Box/Gold/Buy");
     Answer(true);

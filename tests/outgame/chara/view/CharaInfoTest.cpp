@@ -68,8 +68,8 @@ TEST_F(CharaInfoTest, TellsHowFarItIsToTheNextLevels) {
     // At the last level there may still be a next one in the record.
     kitty.Level = 50, kitty.SkillRank = 6, kitty.StackCnt = 0;
     Show();
-    EXPECT_EQ(TextAt(*panel, "Level/Track/Next"), "满级");
-    EXPECT_EQ(TextAt(*panel, "Skill/Track/Next"), "满级");
+    EXPECT_EQ(TextAt(*panel, "Level/Track/Next"), "MAX");
+    EXPECT_EQ(TextAt(*panel, "Skill/Track/Next"), "MAX");
     EXPECT_EQ(TextAt(*panel, "Level/Stack"), "");
 }
 

@@ -62,7 +62,7 @@ Routine UIEventResultGauge10010::ShowPoints() {
     for (std::size_t i = 0; i < ways.size(); ++i) {
         const PointWalk way = ways[i];
         co_await Play(Charge(way), {this, [=, this] { ShowCharge(way, way.to); }});
-        if (way.isReached) co_await GivePointReward(i, "达到{0}pt的奖励！");
+        if (way.isReached) co_await GivePointReward(i, "{0}pt达成报酬！");
     }
 }
 
