@@ -137,7 +137,6 @@ public:
     void SaveUser(Shared<Net::User> user);
     void UpdateMyChara(int charaId);
 
-    void AddUserGold(int amount);
     void SetUserGold(int amount);
 
     // These labels always show what the player has, for as long as they live.
@@ -300,6 +299,7 @@ public:
     void SetPremiumTicketText(Label& label);
     std::uint32_t LastUpdateTeamEventId() const;
     void SupportAddSpace() { SupportList.push_back(-1); }
+    void AddUserGold(int amount);
 
 private:
     void UserDataSetup();

@@ -13,15 +13,17 @@ class TimeManager;
 // A label that shows the time left until a date.
 class CountDown : public Referable {
 public:
-    // Starts again with another date, also after Stop.
-    void UpdateExpire(DateTime expireDate, Action<> onExpireAction = {}, std::string prefix = {},
-                      std::string suffix = {}, bool isMinuteLessOnly = false, bool allowTimeout = true);
-
     // Keeps the label empty.
     void Stop() { isStop = true; }
 
     Ref<Label> Text() const { return text; }
     bool IsExpire() const;
+
+    // ---- Only other editions call these
+
+    // Starts again with another date, also after Stop.
+    void UpdateExpire(DateTime expireDate, Action<> onExpireAction = {}, std::string prefix = {},
+                      std::string suffix = {}, bool isMinuteLessOnly = false, bool allowTimeout = true);
 
 private:
     friend class TimeManager;

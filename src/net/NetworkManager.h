@@ -25,7 +25,6 @@ public:
     // Drops the call under way and all that wait behind it.
     void Reset();
 
-    void ResetHost(ServerSettings::HostType host);
     void SetAuthToken(const std::string& token);
     void SetAssetBundleManifest(const std::string& manifest);
     bool IsAuthenticated() const;
@@ -59,6 +58,7 @@ public:
     std::string CosmicCharaProbabilityUrl() const {
         return Page("/web/treasure/chara-probability-list?isPremium=true&boxId={0}");
     }
+    void ResetHost(ServerSettings::HostType host);
 
 private:
     void Init() override;

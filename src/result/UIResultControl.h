@@ -117,8 +117,6 @@ public:
     Routine GetRewardEffect(Shared<Net::RewardData> reward, RewardEffect effect);
 
     // Numbers that run evenly, the longer the more digits they have. A skip ends them.
-    Routine IEUpdateTextInt(int from, int to, Action<int> show);
-    Routine IEUpdateTextFloat(float from, float to, Action<float> show);
     Routine IEUpdateForText(float duration, Action<float> onTime);
 
     // ---- Once more: UIResultControlRetry.cpp
@@ -151,6 +149,8 @@ public:
 
     void SetInteractiveOkButton(bool isInteractive) { okButton->isInteractable = isInteractive; }
     void SetTextOkButtonNext();
+    Routine IEUpdateTextInt(int from, int to, Action<int> show);
+    Routine IEUpdateTextFloat(float from, float to, Action<float> show);
 
 protected:
     void Init() override;

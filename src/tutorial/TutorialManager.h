@@ -31,7 +31,6 @@ public:
     // `whileLoading` is given back when the script begins.
     void StartAssetInstruction(const std::string& path, Action<> onComplete = {}, Action<> onLoaded = {},
                                Guard whileLoading = {});
-    void StartInstruction(Instructions script, Action<> onComplete = {});
 
     static std::string TutorialAssetBundleFormat(const std::string& path);  // the script's bundle
     static Routine LoadAllAssetInInstruction(std::string path);  // ahead, with what it shows and may go on with
@@ -109,6 +108,7 @@ public:
 
     void EnqueueTutorialStepPath(const std::string& path);  // a lesson after this one
     void InterruptTutorial(const std::string& path);        // in place of this one
+    void StartInstruction(Instructions script, Action<> onComplete = {});
 
 private:
     struct Lesson;

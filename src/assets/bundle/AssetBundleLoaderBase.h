@@ -50,6 +50,8 @@ public:
     // Whether the bundle can be had without a download.
     bool IsCached(const std::string& assetbundleName) const;
 
+    // ---- Only other editions call these
+
     // Opens what is on the device before it returns, and so holds up the frame: for the little that can't wait. Nothing
     // where it would have to be downloaded.
     std::shared_ptr<Holder> YbLoadHolderNoSync(std::string assetBundleName);

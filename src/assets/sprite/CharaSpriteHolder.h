@@ -26,7 +26,6 @@ public:
         int charaId = 0;
         std::array<Ref<Sprite>, EmojiLength> charaSpriteArr{};  // the usual face first
     };
-    const std::vector<CharaSprite>& CharaSpriteList() const { return charaSpriteList; }
 
     // Nothing, when it has not been loaded.
     Ref<Sprite> GetCharaSprite(int charaId) const { return GetCharaSprite_Random(charaId, 0); }
@@ -54,6 +53,7 @@ public:
     // ---- Only other editions call these
 
     void UnloadAll() { charaSpriteList.clear(); }
+    const std::vector<CharaSprite>& CharaSpriteList() const { return charaSpriteList; }
 
 private:
     Shared<int> HoldLoading();

@@ -58,12 +58,14 @@ public:
     // For a start in another scene: as the player whose token the device has, or the stand-in's one.
     static Routine SkipTitle();
 
-    void SetEventSystemEnabled(bool enabled);  // no touch reaches the UI without it
-
     std::set<SceneType> hasCachedAssetBundleSpriteDirctor;  // scenes whose pictures were loaded before
 
     // The frame rate that the publisher suggests for this phone.
     inline static int LowFps = 45;
+
+    // ---- Only other editions call these
+
+    void SetEventSystemEnabled(bool enabled);  // no touch reaches the UI without it
 
 private:
     // Lives in the routine that makes the change: however that ends, no change is under way any more.

@@ -35,6 +35,9 @@ public:
     void TransitionTo(MIXER_TYPE type, float duration = 1);
 
     static float VolumeToDecibel(float volume);
+
+    // ---- Only other editions call these
+
     static float DecibelToVolume(float decibel);
 
 private:

@@ -69,7 +69,6 @@ public:
     void StopSubBGM(float fadeOutTime = DEFAULT_BGM_FADE_TIME);
     bool IsPlayingSubBGM() const;
     void SetSubBGMVolume(float rate);
-    void SetSubBGMVolumeFade(float rate);
     void SetSubBGMFadeInVolume(float volume);
 
     // ---- Volumes from 0 to 1, as the player wants them, and the mix for each area of the game
@@ -84,6 +83,7 @@ public:
 
     Ref<AudioObject> PlayVoice(std::uint32_t id, float volume = 1);
     void ChangePlayTime(float time);
+    void SetSubBGMVolumeFade(float rate);
 
 protected:
     void Init() override;

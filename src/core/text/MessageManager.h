@@ -33,7 +33,6 @@ public:
     void LoadSubMessage(SubMessageType messageType, int typeIndex, int id, Action<> onComplete);
     void LoadCommonSubMessage(SubMessageType messageType, int typeIndex, Action<> onComplete = {});
     void LoadParticularSubMessage(SubMessageType messageType, int id, Action<> onComplete = {});
-    void ClearSubMessage() { subMessages.clear(); }
 
     // By the full key, "10011_TITLE".
     std::string GetSubMessage(std::string_view key) const;
@@ -46,6 +45,10 @@ public:
         return Format(GetSubMessage(GetSubMessageKeyString(id, keyString)), values...);
     }
     static std::string GetSubMessageKeyString(int id, std::string_view key) { return fmt::format("{}_{}", id, key); }
+
+    // ---- Only other editions call these
+
+    void ClearSubMessage() { subMessages.clear(); }
 
 protected:
     void Init() override;

@@ -1,7 +1,7 @@
 #pragma once
-#include <queue>
 #include "core/ui/Escapable.h"
 #include "core/ui/MarkerName.h"
+#include "engine/object/Hidden.h"
 #include "ui/message/Dialog.h"
 
 namespace Engine {
@@ -13,8 +13,6 @@ struct ShareParam;
 }
 
 namespace Orbwell {
-
-enum class Message : int;
 
 class AgreeDialog;
 class AppReviewDialog;
@@ -31,7 +29,6 @@ class Marker;
 class PommDetailDialog;
 class PommShooter;
 class PresentDontReceiveTreasureDialog;
-class SceneAbstract;
 class ScreenAnimationFade;
 class UIAssistantCursor;
 class UIAssistantCursorHand;
@@ -103,7 +100,7 @@ public:
     void AddEscapeUI(Ref<IEscapable> screen);
     void RemoveEscapeUI(Ref<IEscapable> screen);
     const std::vector<Ref<IEscapable>>& EscapeUIList();
-    int ResistedUICount() const { return int(escapeUIList.size()); }
+    int ResistedUICount() const;
     Ref<IEscapable> GetEndEscapeUI();
     void CloseCurrentEscapeTargetUI();
 
@@ -133,8 +130,6 @@ public:
     void UnLock(LockableMarker& marker);
     void Lock(MarkerName name);
     void UnLock(MarkerName name);
-    void AllLock();
-    void AllUnLock();
 
     // All that are there now, for as long as it is held.
     Guard HoldAllLocks();
@@ -301,44 +296,32 @@ public:
     bool IsOpenWarningDialog() const {
         return IsOpen<T>();
     }
+    void AllLock();
+    void AllUnLock();
 
 private:
-    struct NetworkErrorData {
-        Dialog::ButtonType buttonType;
-        std::string message;
-        OnResult onClickAction;
-    };
-
     void Init() override;
     void OnFrame() override;
     void OpenNextNetworkErrorDialog();
-    void UpdateGetDownEscape();
-    void Leave(SceneAbstract& scene);
-    void AskToLeave(Message question, SceneAbstract& scene, Action<> onYes);
-    void ExplainPhotoPermission(const Action<bool>& resultHandler, bool canOpenSetting);
-    Routine PlayShare(Shared<Net::ShareParam> param, Action<bool> onCompleteShare, Action<bool> photoAction,
-                      bool canOpenSetting);
 
     std::vector<Ref<Dialog>> dialogList;
-    Ref<Dialog> dialog;  // of these, the one opened last
-    int dialogIndex = 0;
-    Ref<Dialog> leaveDialog;  // asks whether to go
-
     Ref<Dialog> networkErrorDialog;
-    std::queue<NetworkErrorData> networkErrorQueue;
-    bool isNetworkErrorDilaogDisplay = false;
-
     Ref<ScreenAnimationFade> animationFade;
     Ref<Orbwell::LoadingDialog> loadingDialog;
     Ref<Orbwell::InGameLoadingDialog> inGameloadingDialog;
     Ref<UISimpleLoadingControl> simpleLoading;
     Ref<UIDataLoading> dataLoading;
-
-    std::vector<Ref<IEscapable>> escapeUIList;
     std::vector<Ref<UI_Base>> canNotificationUIList;
-    std::vector<Ref<Marker>> markers;
-    std::vector<Guard> allLocks;
     Ref<Component> guideDialog, guideComment;
+
+    // What the files CommonUIManager*.cpp keep for themselves, each at its head.
+    struct MessageBoxes;
+    struct BackKey;
+    struct MarkerList;
+    struct Sharing;
+    Hidden<MessageBoxes> boxes;
+    Hidden<BackKey> backKey;
+    Hidden<MarkerList> markers;
 
     REFLECT(CommonUIManager, Behaviour, dialogList, networkErrorDialog, animationFade, loadingDialog,
             inGameloadingDialog, simpleLoading, dataLoading, ProjectFonts, ProjectFontAssets)

@@ -11,22 +11,33 @@
 
 namespace Orbwell {
 
+struct CommonUIManager::BackKey {
+    std::vector<Ref<IEscapable>> screens;
+    Ref<Dialog> question;  // whether to go
+
+    void Press(CommonUIManager& common);
+    void Leave(SceneAbstract& scene);
+    void AskToLeave(Message text, SceneAbstract& scene, Action<> onYes);
+};
+
 // ---- Who is asked
 
+int CommonUIManager::ResistedUICount() const { return int(backKey->screens.size()); }
+
 const std::vector<Ref<IEscapable>>& CommonUIManager::EscapeUIList() {
-    std::erase_if(escapeUIList, [](const Ref<IEscapable>& screen) { return !screen; });
-    return escapeUIList;
+    std::erase_if(backKey->screens, [](const Ref<IEscapable>& screen) { return !screen; });
+    return backKey->screens;
 }
 
 void CommonUIManager::AddEscapeUI(Ref<IEscapable> screen) {
     const auto& listed = EscapeUIList();
-    if (std::ranges::find(listed, screen) == listed.end()) escapeUIList.push_back(screen);
+    if (std::ranges::find(listed, screen) == listed.end()) backKey->screens.push_back(screen);
 }
 
-void CommonUIManager::RemoveEscapeUI(Ref<IEscapable> screen) { std::erase(escapeUIList, screen); }
+void CommonUIManager::RemoveEscapeUI(Ref<IEscapable> screen) { std::erase(backKey->screens, screen); }
 
 void CommonUIManager::ClearUIList() {
-    escapeUIList.clear();
+    backKey->screens.clear();
     canNotificationUIList.clear();
 }
 
@@ -34,11 +45,11 @@ void CommonUIManager::ClearUIList() {
 
 // Those above it can't be closed now, and are forgotten.
 Ref<IEscapable> CommonUIManager::GetEndEscapeUI() {
-    for (std::size_t count = escapeUIList.size(); count > 0; --count) {
-        const Ref<IEscapable> screen = escapeUIList[count - 1];
+    for (std::size_t count = backKey->screens.size(); count > 0; --count) {
+        const Ref<IEscapable> screen = backKey->screens[count - 1];
         if (!screen || !screen->HasEscapeClose()) continue;
         if (!screen->IsState(UIState::Opened)) return nullptr;
-        escapeUIList.resize(count);
+        backKey->screens.resize(count);
         return screen;
     }
     return nullptr;
@@ -66,23 +77,24 @@ bool CommonUIManager::IsEnabledEscapeCloseAndNoneResistedUI() {
 
 void CommonUIManager::OnFrame() {
     const auto scenes = SceneManager::I();
-    if (!scenes || !scenes->IsSceneLoaded(SceneType::InGamePuzzle)) UpdateGetDownEscape();
+    if (!scenes || !scenes->IsSceneLoaded(SceneType::InGamePuzzle)) backKey->Press(*this);
 }
 
-void CommonUIManager::UpdateGetDownEscape() {
-    if (!GetDownEscape() || IsFading()) return;
+void CommonUIManager::BackKey::Press(CommonUIManager& common) {
+    if (!common.GetDownEscape() || common.IsFading()) return;
     const auto scenes = SceneManager::I();
     const auto scene = scenes ? scenes->CurrentScene() : nullptr;
     const bool isOpening = scene && scene->Type() == SceneType::Opening;
     if (scenes && !isOpening && (scenes->IsSceneChangeWorking() || scenes->IsSubSceneChangeWorking())) return;
-    if (!Lessons::ArePlaying() && (OutGameShield::IsFilled() || IsFadeShown())) return;
+    if (!Lessons::ArePlaying() && (OutGameShield::IsFilled() || common.IsFadeShown())) return;
 
-    if (!EscapeUIList().empty() || Lessons::ArePlaying() || !loadingDialog->IsClosed()) CloseCurrentEscapeTargetUI();
+    if (!common.EscapeUIList().empty() || Lessons::ArePlaying() || !common.loadingDialog->IsClosed())
+        common.CloseCurrentEscapeTargetUI();
     else if (scene) Leave(*scene);
 }
 
 // From the title out of the game, and from the map to the title.
-void CommonUIManager::Leave(SceneAbstract& scene) {
+void CommonUIManager::BackKey::Leave(SceneAbstract& scene) {
     const auto subScene = scene.childScene;
     for (const Ref<SceneAbstract>& present : {Ref(scene), subScene})
         if (auto* taker = dynamic_cast<ITakesBackKey*>(present.Get()); taker && taker->TakeBackKey()) return;
@@ -97,15 +109,15 @@ void CommonUIManager::Leave(SceneAbstract& scene) {
 }
 
 // The question goes when its scene does. Meanwhile the back key answers it with No.
-void CommonUIManager::AskToLeave(Message question, SceneAbstract& scene, Action<> onYes) {
-    if (!leaveDialog) leaveDialog = CreateDialog();
-    const bool isOpen = leaveDialog->Open(Dialog::ButtonType::YesNo, "", TextOf(question), [=](Dialog::Result result) {
+void CommonUIManager::BackKey::AskToLeave(Message text, SceneAbstract& scene, Action<> onYes) {
+    if (!question) question = CommonUIManager::I()->CreateDialog();
+    const bool isOpen = question->Open(Dialog::ButtonType::YesNo, "", TextOf(text), [=](Dialog::Result result) {
         PlaySE(result == Dialog::Result::Yes ? SE_ID::APPEAR_MENU_WINDOW : SE_ID::TAP_CLOSE);
         if (result == Dialog::Result::Yes) onYes();
     });
     if (!isOpen) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    leaveDialog->StartAutoClose([scene = Ref(scene)] { return bool(scene); });
+    question->StartAutoClose([scene = Ref(scene)] { return bool(scene); });
 }
 
 }

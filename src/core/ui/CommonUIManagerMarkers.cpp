@@ -4,13 +4,18 @@
 
 namespace Orbwell {
 
+struct CommonUIManager::MarkerList {
+    std::vector<Ref<Marker>> all;
+    std::vector<Guard> locks;  // of them all
+};
+
 static Ref<LockableMarker> AsLockable(const Ref<Marker>& marker) { return Ref<LockableMarker>::From(marker); }
 
 // ---- Coming and going
 
 void CommonUIManager::AddMarker(Marker& marker) {
     if (CheckMarkerExitsMarkerList(marker)) return;
-    markers.push_back(marker);
+    markers->all.push_back(marker);
 
     const auto lockable = AsLockable(marker);
     const auto lessons = Lessons::Present();
@@ -23,17 +28,17 @@ void CommonUIManager::AddMarker(Marker& marker) {
     if (marker.MarkerName() == MarkerName::MenuNewsButton && !lessons->IsClearFirstTutorialStep()) lockFromStart();
 }
 
-void CommonUIManager::RemoveMarker(Marker& marker) { std::erase(markers, Ref(marker)); }
+void CommonUIManager::RemoveMarker(Marker& marker) { std::erase(markers->all, Ref(marker)); }
 
 bool CommonUIManager::CheckMarkerExitsMarkerList(const Marker& marker) const {
-    return std::ranges::any_of(markers, [&](const Ref<Marker>& listed) { return listed.Get() == &marker; });
+    return std::ranges::any_of(markers->all, [&](const Ref<Marker>& listed) { return listed.Get() == &marker; });
 }
 
 // ---- Finding them
 
 std::vector<Ref<Marker>> CommonUIManager::GetMarkers(MarkerName name) const {
     std::vector<Ref<Marker>> found;
-    std::ranges::copy_if(markers, std::back_inserter(found),
+    std::ranges::copy_if(markers->all, std::back_inserter(found),
                          [&](const Ref<Marker>& marker) { return marker && marker->MarkerName() == name; });
     return found;
 }
@@ -47,7 +52,7 @@ Ref<Marker> CommonUIManager::GetMarker(MarkerName name, int uniqueId) const {
 }
 
 void CommonUIManager::ResetMarkersClick() {
-    for (const Ref<Marker>& marker : std::vector(markers))
+    for (const Ref<Marker>& marker : std::vector(markers->all))
         if (auto* clicked = dynamic_cast<CheckClickInterface*>(marker.Get())) clicked->ResetOnClick();
 }
 
@@ -77,7 +82,7 @@ void CommonUIManager::UnLock(MarkerName name) {
 // are none of its locks.
 Guard CommonUIManager::HoldAllLocks() {
     std::vector<Ref<LockableMarker>> locked;
-    for (const Ref<Marker>& marker : std::vector(markers))
+    for (const Ref<Marker>& marker : std::vector(markers->all))
         if (const auto lockable = AsLockable(marker)) {
             lockable->Lock();
             locked.push_back(lockable);
@@ -88,10 +93,10 @@ Guard CommonUIManager::HoldAllLocks() {
     });
 }
 
-void CommonUIManager::AllLock() { allLocks.push_back(HoldAllLocks()); }
+void CommonUIManager::AllLock() { markers->locks.push_back(HoldAllLocks()); }
 
 void CommonUIManager::AllUnLock() {
-    if (!allLocks.empty()) allLocks.pop_back();
+    if (!markers->locks.empty()) markers->locks.pop_back();
 }
 
 }

@@ -16,29 +16,36 @@
 
 namespace Orbwell {
 
+struct CommonUIManager::Sharing {
+    static void ExplainPhotoPermission(const Action<bool>& resultHandler, bool canOpenSetting);
+    static Routine Play(CommonUIManager& common, Shared<Net::ShareParam> param, Action<bool> onCompleteShare,
+                        Action<bool> photoAction, bool canOpenSetting);
+};
+
 // ---- Asking for the player's photos
 
 void CommonUIManager::PhotoAccessPermission(Action<bool> resultHandler, bool canOpenSetting) {
-    Native::CheckAccessPhotoLibraryPermission({this, [=, this](bool isGranted) {
+    Native::CheckAccessPhotoLibraryPermission({this, [=](bool isGranted) {
                                                    if (isGranted) resultHandler(true);
-                                                   else ExplainPhotoPermission(resultHandler, canOpenSetting);
+                                                   else Sharing::ExplainPhotoPermission(resultHandler, canOpenSetting);
                                                }});
 }
 
 void CommonUIManager::PhotoReadPermission(Action<bool> resultHandler, bool canOpenSetting) {
-    Native::CheckReadPhotoLibraryPermission({this, [=, this](bool isGranted) {
+    Native::CheckReadPhotoLibraryPermission({this, [=](bool isGranted) {
                                                  if (isGranted) resultHandler(true);
-                                                 else ExplainPhotoPermission(resultHandler, canOpenSetting);
+                                                 else Sharing::ExplainPhotoPermission(resultHandler, canOpenSetting);
                                              }});
 }
 
 // Once the phone doesn't ask any more, only its settings can change that.
-void CommonUIManager::ExplainPhotoPermission(const Action<bool>& resultHandler, bool canOpenSetting) {
+void CommonUIManager::Sharing::ExplainPhotoPermission(const Action<bool>& resultHandler, bool canOpenSetting) {
     if (Native::CheckShouldShowAccessPhotoLibraryPermission() || !canOpenSetting)
-        return OpenOKDialog(TextOf(Message::MYPOMM_PHOTO_AGREE_USE_ANDROID), [=](auto) { resultHandler(false); });
+        return CommonUIManager::I()->OpenOKDialog(TextOf(Message::MYPOMM_PHOTO_AGREE_USE_ANDROID),
+                                                  [=](auto) { resultHandler(false); });
 
     const std::string question = TextOf(Message::MYPOMM_PHOTO_AGREE_USE_ANDROID_OPEN_SETTING);
-    OpenDialog(Dialog::ButtonType::YesNo, "", question, [=](Dialog::Result result) {
+    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::YesNo, "", question, [=](Dialog::Result result) {
         const bool isYes = result == Dialog::Result::Yes;
         PlaySE(isYes ? SE_ID::APPEAR_MENU_WINDOW : SE_ID::TAP_CLOSE);
         if (isYes) Native::OpenApplicationSettings();
@@ -66,23 +73,24 @@ static Ask<Net::ExternalServiceTimelineKoloTimelineResponse> PostOnTimeline(cons
 void CommonUIManager::Share(Shared<Net::ShareParam> param, Action<bool> onCompleteShare, Action<bool> photoAction,
                             bool canOpenSetting) {
     if (!param) onCompleteShare(false);
-    else StartRoutine(PlayShare(param, std::move(onCompleteShare), std::move(photoAction), canOpenSetting));
+    else StartRoutine(Sharing::Play(*this, param, std::move(onCompleteShare), std::move(photoAction), canOpenSetting));
 }
 
-Routine CommonUIManager::PlayShare(Shared<Net::ShareParam> param, Action<bool> onCompleteShare,
-                                   Action<bool> photoAction, bool canOpenSetting) {
+Routine CommonUIManager::Sharing::Play(CommonUIManager& common, Shared<Net::ShareParam> param,
+                                       Action<bool> onCompleteShare, Action<bool> photoAction, bool canOpenSetting) {
     bool isShared = false;
     const Guard tellsTheEnd([&] { onCompleteShare(isShared); });
 
-    if (!(co_await Ask<bool>([&](auto reply) { PhotoAccessPermission(reply, canOpenSetting); })).value) co_return;
-    ShowFade(0, 0, 0);  // nothing to see, but nothing can be touched
+    if (!(co_await Ask<bool>([&](auto reply) { common.PhotoAccessPermission(reply, canOpenSetting); })).value)
+        co_return;
+    common.ShowFade(0, 0, 0);  // nothing to see, but nothing can be touched
     co_await RealSeconds(0.1);
-    HideFade();
-    if (!(co_await Ask<bool>([&](auto reply) { PhotoReadPermission(reply, canOpenSetting); })).value) co_return;
+    common.HideFade();
+    if (!(co_await Ask<bool>([&](auto reply) { common.PhotoReadPermission(reply, canOpenSetting); })).value) co_return;
 
     if (param->KoloTimeLine && !KoloManager::IsLinked()) co_return;
-    ShowFade(0.5f, 0, 0.1f);
-    const Guard opensAgain(Action<>(this, [this] { HideFade(); }));
+    common.ShowFade(0.5f, 0, 0.1f);
+    const Guard opensAgain(Action<>(&common, [&common] { common.HideFade(); }));
     if (param->KoloTimeLine) {
         // Where nobody is logged in, there is nothing to post and nothing that could fail.
         isShared = !KoloManager::I()->IsLoggedIn || bool(co_await PostOnTimeline(*param->KoloTimeLine));
@@ -91,8 +99,8 @@ Routine CommonUIManager::PlayShare(Shared<Net::ShareParam> param, Action<bool> o
     std::string picture;
     if (!param->FileName.empty()) {
         photoAction(false);
-        Guard first = simpleLoading->ForceHideCanvas();
-        Guard second = dataLoading->ForceHideCanvas();
+        Guard first = common.simpleLoading->ForceHideCanvas();
+        Guard second = common.dataLoading->ForceHideCanvas();
         co_await Seconds(0.1);
         co_await EndOfFrame();
         Picture screen = Drawing::I().Screen().Read();
@@ -105,7 +113,7 @@ Routine CommonUIManager::PlayShare(Shared<Net::ShareParam> param, Action<bool> o
         picture = (co_await SavePicture(screen)).value;
         if (picture.empty()) co_return;
     }
-    AddComponentIfNotExists<Zelkor::Plugins::ShareUtility>(Object())->Share(param->Message, "", picture);
+    AddComponentIfNotExists<Zelkor::Plugins::ShareUtility>(common.Object())->Share(param->Message, "", picture);
     isShared = true;
 }
 

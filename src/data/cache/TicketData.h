@@ -27,12 +27,6 @@ public:
     Shared<T> GetItemNearExpire() const { return GetItemNearExpire(this->GetAllByList()); }
     Shared<T> GetUseTicket() const { return GetItemNearExpire(); }
 
-    std::uint64_t GetMaxId() const {
-        std::uint64_t id = 0;
-        for (const T& ticket : *this) id = std::max(id, ticket.Id);
-        return id;
-    }
-
     // ---- The same for any list
 
     static int GetEnableCount(const List& list) {
@@ -43,6 +37,14 @@ public:
         for (std::size_t i = 0; i < list.size(); ++i)
             if (!list[i].HasExpired() && (!nearest || list[i].ExpireAt <= nearest->ExpireAt)) nearest = list.Share(i);
         return nearest;
+    }
+
+    // ---- Only other editions call these
+
+    std::uint64_t GetMaxId() const {
+        std::uint64_t id = 0;
+        for (const T& ticket : *this) id = std::max(id, ticket.Id);
+        return id;
     }
 };
 

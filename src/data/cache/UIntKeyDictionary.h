@@ -54,6 +54,8 @@ public:
         count = freeCount = 0;
     }
 
+    // ---- Only other editions call these
+
     // Without the values that are there but null.
     std::vector<T> GetAllElements() const {
         std::vector<T> all;

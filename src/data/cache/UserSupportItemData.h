@@ -26,7 +26,6 @@ public:
     // ---- Categories
 
     List GetUserItemsByCategoryId(int categoryId) const;
-    bool HasEnabledCategoryItem(int categoryId) const;
     // The first of which the player has any left, and which hasn't expired.
     Shared<Net::UserSupportItem> GetUsableItem(int categoryId) const;
     bool IsExpiredCategory(int categoryId) const;
@@ -45,6 +44,10 @@ public:
     bool IsExpiredSelectedItem() const;
 
     void Clear() override;
+
+    // ---- Only other editions call these
+
+    bool HasEnabledCategoryItem(int categoryId) const;
 
 private:
     bool IsOfCategory(const Net::UserSupportItem& item, int categoryId) const;

@@ -16,12 +16,12 @@ public:
 
     int NormalCount() const;
     int RainbowCount() const;
-    int CoinCount() const { return CountOf(Net::TreasureType::Coin); }
 
     // ---- Only other editions call these
 
     int DefinedCount() const { return CountOf(Net::TreasureType::DefinedChara); }
     int TutorialCount() const { return CountOf(Net::TreasureType::TutorialChara); }
+    int CoinCount() const { return CountOf(Net::TreasureType::Coin); }
 
 private:
     int CountOf(Net::TreasureType type, std::optional<Net::TreasureRarity> rarity = {}) const;

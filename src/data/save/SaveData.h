@@ -47,9 +47,12 @@ public:
 
     // ---- Files beside the save, which stay when all of that is deleted
 
-    static std::string LoadTokenFromDataPath();  // a copy of the last token
     static void SaveAgreementState(bool agree);
     static bool GetAgreementState();
+
+    // ---- Only other editions call these
+
+    static std::string LoadTokenFromDataPath();  // a copy of the last token
 
 private:
     static bool ReadData(Key key, std::string_view key2, const Engine::Field& data);

@@ -45,7 +45,6 @@ public:
     const Shared<const BubbleCharaData>& Data() const { return charaData; }
     int CharaId() const { return charaData->CharaId; }
     int CharaIndex() const { return charaData->Index; }
-    CharaState CurrentCharaStateValue() const { return currentCharaStateValue; }
     Ref<BubbleCharaRenderer> Renderer() const { return bubbleCharaRenderer; }
 
     Type ObjectType() const override { return Type::Chara; }
@@ -112,6 +111,7 @@ public:
     // ---- Only other editions call these
 
     float ShotSpeed() const { return shotInfo.speed; }
+    CharaState CurrentCharaStateValue() const { return currentCharaStateValue; }
 
 protected:
     void AwakeAction() override;

@@ -25,7 +25,6 @@ public:
     Routine PrepareStage(Net::InGameType inGameType);
     void EscapeClose() override { OnClickBack(); }
     void CloseWithConfirm();
-    Ref<UIPauseConfirm> ConfirmDialog() const { return confirmDialog; }
 
     void OnClickBack();
     void OnClickRetry();
@@ -37,6 +36,10 @@ public:
     void OnUpdateSeVolume() { OnSeSettingChanged(); }
     void OnClickSkillButtonLeft() { OnClickSkillPlace(true); }
     void OnClickSkillButtonRight() { OnClickSkillPlace(false); }
+
+    // ---- Only other editions call these
+
+    Ref<UIPauseConfirm> ConfirmDialog() const { return confirmDialog; }
 
 protected:
     void OnInit() override;

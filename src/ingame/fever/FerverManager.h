@@ -14,11 +14,14 @@ public:
     bool IsRuning() const { return currentState == State::Runing; }
     Event<State> onStateChange;
 
-    int CurrentNum() const { return currnetNum; }
     void ChangeNum(int delta) { SetCurrentNum(currnetNum + delta); }
     Event<int> onNumChange;
 
     int MultiplyScore(int score) override;
+
+    // ---- Only other editions call these
+
+    int CurrentNum() const { return currnetNum; }
 
 protected:
     void Init() override;

@@ -37,6 +37,9 @@ struct CampaignTopResponse : Model<CampaignTopResponse> {
     // By whole seconds of the server's clock.
     bool IsCampainNotStart() const;  // true once it has begun: the name is older than the rule
     bool IsCampainExpire() const;
+
+    // ---- Only other editions call these
+
     bool IsCampainValid() const { return IsCampainNotStart() && !IsCampainExpire(); }
 };
 

@@ -50,7 +50,6 @@ struct Chara : Model<Chara> {
     // ---- Its skill's level, by the skill's experience. Level 1 begins at the first of the required ones.
 
     int GetLevel(float exp) const;
-    int GetNextLevel(float exp) const { return std::min(GetLevel(exp) + 1, GetMaxLevel()); }
     int GetMaxLevel() const { return int(RequiredExps.size()); }
     float GetNextLevelExp(int level) const;  // where the next level begins; 0 behind the last one
 
@@ -93,6 +92,7 @@ struct Chara : Model<Chara> {
     std::string SpriteMiddleGladAssetName() const {
         return SpriteName(CharaSpriteFaceType::Glad, SpriteQuality::Middle);
     }
+    int GetNextLevel(float exp) const { return std::min(GetLevel(exp) + 1, GetMaxLevel()); }
 
 private:
     std::string SpriteName(CharaSpriteFaceType faceType, SpriteQuality quality) const {

@@ -16,6 +16,8 @@ struct CharaTopResponse : Model<CharaTopResponse> {
     DateTime CharaStackPlusStartAt;
     bool YbHandBookHasUnlockOrReceive = false;
 
+    // ---- Only other editions call these
+
     bool IsCharaStackPlusAvailable() const;
 };
 

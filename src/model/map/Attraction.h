@@ -55,10 +55,12 @@ struct AttractionPosition : Model<AttractionPosition> {
     Shared<Position> ButtonPosition;
     Shared<Position> CharaPosition;
 
+    mutable Shared<Position> effectPos;
+
+    // ---- Only other editions call these
+
     // The anchor for effects in the icon's quarter of the screen, as when it was first asked.
     Shared<Position> EffectPos() const;
-
-    mutable Shared<Position> effectPos;
 };
 
 struct UserLastPlayedAttraction : Model<UserLastPlayedAttraction> {

@@ -48,7 +48,6 @@ struct UserChara : Model<UserChara> {
     int CurrentExpNext() const { return ExpNext - ExpPrev; }
     int NextLevelNeedExp() const { return ExpNext - Exp; }
     float ExpProgressRate() const;
-    std::string ExpProgressRateText() const;  // "75%" or "MAX"
 
     bool IsSkillLevelMax() const { return SkillExpNext < 1 || SkillRank >= MaxSkillLevel; }
     int CurrentSkillExp() const { return SkillExp - SkillExpPrev; }
@@ -60,6 +59,7 @@ struct UserChara : Model<UserChara> {
     // ---- Only other editions call these
 
     std::string SkillExpProgressRateText() const;
+    std::string ExpProgressRateText() const;  // "75%" or "MAX"
 };
 
 // When something that one of the player's pomms did can be done again.

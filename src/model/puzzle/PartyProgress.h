@@ -13,6 +13,8 @@ struct PartyProgress : Model<PartyProgress> {
     Shared<InGameMissionProgress> FindTargetUsersMissionProgress(int userId) const;
     std::vector<int> MvpUserIds() const;  // all who share the greatest value
 
+    // ---- Only other editions call these
+
     // The member's value with those of all before it, or 0 for a stranger.
     int AccumulatedMissionValue(int userId) const;
 };

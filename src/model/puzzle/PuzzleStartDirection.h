@@ -36,9 +36,6 @@ struct PuzzleSupportEffectList : Model<PuzzleSupportEffectList> {
     PuzzleSupportTriggerType TriggerType{};
     Net::List<PuzzleSupportEffect> List;  // in the order in which they become due
 
-    // Queues what the progress makes due, as one batch, and tells those who have registered. False if nothing is due.
-    bool CheckPlaySupportAction(int progress);
-
     template<class Owner, class Method>
     void RegisterSupportAction(Owner* owner, Method action) {
         supportAction.Remove(owner, action);
@@ -49,6 +46,11 @@ struct PuzzleSupportEffectList : Model<PuzzleSupportEffectList> {
     Engine::Event<> supportAction;
     int supportCounter = 0;  // the progress so far
     std::size_t nextEffectIndex = 0;
+
+    // ---- Only other editions call these
+
+    // Queues what the progress makes due, as one batch, and tells those who have registered. False if nothing is due.
+    bool CheckPlaySupportAction(int progress);
 };
 
 struct PuzzleSupportEffect : Model<PuzzleSupportEffect> {

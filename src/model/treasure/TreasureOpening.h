@@ -15,15 +15,15 @@ struct UserChara;
 struct OpenedTreasures {
     List<OpenTreasure> OpenTreasures;
 
-    Shared<OpenTreasure> GetChara() const;  // null: none
-    float GetCoin() const;
-    int GetTicketTresureCount() const { return int(GetTicketTreasure().size()); }
+    Shared<OpenTreasure> GetChara() const;                                          // null: none
     std::vector<int> GetCoinTreasure() const { return AmountsOf(ItemType::Coin); }  // how much each bubble held
     std::vector<int> GetTicketTreasure() const { return AmountsOf(ItemType::Ticket); }
 
     // ---- Only other editions call these
 
     int GetCoinTreasureCount() const { return int(GetCoinTreasure().size()); }
+    float GetCoin() const;
+    int GetTicketTresureCount() const { return int(GetTicketTreasure().size()); }
 
 private:
     std::vector<int> AmountsOf(ItemType type) const;

@@ -41,9 +41,12 @@ struct TreasureTopResponse : Model<TreasureTopResponse> {
 
     // Each call draws anew among those that fit; null where there is none.
     Shared<TreasureBanner> GetPickUpCharaTreasureBanner(TreasureBannerType type) const;
-    std::array<Shared<TreasureButtonBanner>, 2> GetPickupCharaTreasureButtonBanner() const;  // a chance, a premium one
 
     List<UserGachaTicket> GetEnableTickets() const;  // missing when none of them is still good
+
+    // ---- Only other editions call these
+
+    std::array<Shared<TreasureButtonBanner>, 2> GetPickupCharaTreasureButtonBanner() const;  // a chance, a premium one
 };
 
 ENDPOINT(TreasureTopApi, TreasureTopRequest, TreasureTopResponse, Get, "/api/treasure/top", authorize,

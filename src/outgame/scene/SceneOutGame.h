@@ -66,11 +66,10 @@ public:
     void BackFromCampaign(SceneType backTo) { BackFromEvent(backTo); }
     void LeaveFailed(SceneType type);  // this or a sub-scene couldn't prepare itself
 
-    void SetShouldRequestTimeTopApiOnResume(bool should) { shouldRequestTimeTopApiOnResume = should; }
-
     // ---- Only other editions call these
 
     Routine ShowDownloadAssetSize(float size);
+    void SetShouldRequestTimeTopApiOnResume(bool should) { shouldRequestTimeTopApiOnResume = should; }
 
 private:
     static constexpr float RESUME_WAIT_TIME = 0.1f;

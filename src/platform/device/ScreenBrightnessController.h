@@ -9,11 +9,14 @@ class ScreenBrightnessController : public Behaviour {
 public:
     static float Brightness();
     static void SetBrightness(float brightness);
-    static void ResetBrightness();
 
     static void StartMonitoring(float brightness);  // again: only with another threshold
     static void StopMonitoring();
     static bool IsMonitoring() { return mController && mController->mIsMonitoring; }
+
+    // ---- Only other editions call these
+
+    static void ResetBrightness();
 
 private:
     static ScreenBrightnessController& GetOrCreateController();

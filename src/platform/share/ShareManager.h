@@ -80,8 +80,6 @@ public:
     struct shareVo {
         std::int16_t Type = 0, GiftType = 0, Times = 0, First = 0, Left = 0;
     };
-    // What is known of those for draws (1) or for stages (2), at once. It asks no server, and so can't fail.
-    static void ShareYbShareInitApi(int type, const Action<shareVo>& onSuccess, const Action<int>& onError = {});
 
     // Has the server count a share.
     static void ShareYbShareUpApi(std::int16_t position, Action<std::string> onSuccess, Action<> onError);
@@ -89,6 +87,9 @@ public:
     // ---- Only other editions call these
 
     static void ShareTipControl(Ref<GameObject>, int) {}  // this edition shows no tips
+
+    // What is known of those for draws (1) or for stages (2), at once. It asks no server, and so can't fail.
+    static void ShareYbShareInitApi(int type, const Action<shareVo>& onSuccess, const Action<int>& onError = {});
 
 private:
     // A badge for each of the first three places, and a text for the others.

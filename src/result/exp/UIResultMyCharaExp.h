@@ -17,6 +17,9 @@ public:
 
     void MoveExpGauge(Action<> onComplete) override;
     void KillTween(bool complete) { gaugeTween.Kill(complete); }
+
+    // ---- Only other editions call these
+
     bool IsPlayedLevelUp() const;
 
 private:

@@ -30,9 +30,12 @@ public:
     void SetColor(Engine::Color tint);
     void SetColorMultiply(Engine::Color tint);
 
-    std::vector<GraphicData>& Tragets() { return targets; }
     // Takes in all that is on and below the root. What was known keeps its colors.
     void ReloadGraphics();
+
+    // ---- Only other editions call these
+
+    std::vector<GraphicData>& Tragets() { return targets; }
 
 protected:
     void OnWake() override;

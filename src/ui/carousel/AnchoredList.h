@@ -15,12 +15,12 @@ public:
     float GetPositionByIndex(int index) const;
     int GetIndexByPosition(float offset) const;  // the nearest row
 
-    // As the scroll view has it: in a horizontal list it falls as the list scrolls on.
-    void SetContentAnchoredPosition(float place);
-
     // ---- Only other editions call these
 
     void ResetPosition(float moveTime = 0) { SetPosition(0, moveTime); }
+
+    // As the scroll view has it: in a horizontal list it falls as the list scrolls on.
+    void SetContentAnchoredPosition(float place);
 
 protected:
     // ---- For kinds of lists

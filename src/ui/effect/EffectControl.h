@@ -13,7 +13,6 @@ public:
     Transform& CachedTransform() const { return Object().Transform(); }
     Ref<Engine::Animator> Animator() const { return animator; }
     float LifeTime() const { return lifeTime; }
-    void SetLifeTime(float seconds) { lifeTime = seconds; }
 
     // For when it is over by itself; in place of the one before.
     void AddEvent(Action<EffectControl&> action) { onFinishPlayParticle = std::move(action); }
@@ -21,6 +20,10 @@ public:
     void Play();
     void Stop();
     bool IsPlaying() const { return Object().IsActiveInHierarchy(); }
+
+    // ---- Only other editions call these
+
+    void SetLifeTime(float seconds) { lifeTime = seconds; }
 
 protected:
     void OnWake() override { Stop(); }

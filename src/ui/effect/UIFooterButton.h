@@ -28,13 +28,13 @@ public:
     void PlayBreakEffect(bool withRebirth);            // the bubble comes back in any case; with this, as it came first
 
     void DisableBubbleSprite() { SetBubbleAlpha(0); }
-    void EnableBubbleSprite() { SetBubbleAlpha(1); }
     void HideEffect();
     void SetCreateEffectEnabled(bool enabled) { createEffectEnabled = enabled; }
 
     // ---- Only other editions call these
 
     void SetSelectedRootObject(bool active);
+    void EnableBubbleSprite() { SetBubbleAlpha(1); }
 
 protected:
     void OnWake() override;

@@ -26,7 +26,6 @@ public:
                                    PositionType type = PositionType::TOP);
     void SetContentPosition(float offset, float moveTime = 0, PositionType type = PositionType::TOP);
     void ResetContentPosition(float moveTime = 0) { SetContentPosition(0, moveTime); }
-    float GetContentPosition() const { return ScrollOffset(); }
 
     // ---- The bar, which shows while the content moves
 
@@ -43,7 +42,6 @@ public:
     Vec2 Spacing() const { return m_Spacing; }
     Ref<Engine::ScrollView> ScrollRect() const { return scrollView; }
     using RecycledList::ScrollContent;
-    int EnablePoolCount() const { return ItemsInUse(); }
     bool IsInitEnd() const { return isInitEnd; }
     bool IsMoving() const { return m_MoveTime > 0; }
 
@@ -54,6 +52,8 @@ public:
     const Padding& GetPadding() const { return m_Padding; }
     void SetPadding(const Padding& padding) { m_Padding = padding; }
     int ConstraintCount() const { return m_ConstraintCount; }
+    float GetContentPosition() const { return ScrollOffset(); }
+    int EnablePoolCount() const { return ItemsInUse(); }
 
 protected:
     virtual bool AllowHideScrollBarOnTime() const { return true; }

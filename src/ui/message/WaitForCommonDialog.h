@@ -16,9 +16,6 @@ public:
     WaitForCommonDialog& DialogOK();
     WaitForCommonDialog& DialogYesNo();
 
-    // Before the sound of the button.
-    WaitForCommonDialog& SubscribeOnResult(Action<Dialog::Result> handler);
-
     using Sound = std::optional<std::uint32_t>;
     WaitForCommonDialog& EnableSE(Sound open, Sound ok = {}, Sound yes = {}, Sound no = {});
 
@@ -27,6 +24,11 @@ public:
 
     // None as long as no button was pressed.
     std::optional<Dialog::Result> Result() const { return box->result; }
+
+    // ---- Only other editions call these
+
+    // Before the sound of the button.
+    WaitForCommonDialog& SubscribeOnResult(Action<Dialog::Result> handler);
 
 private:
     // The box may outlive the routine that asks.

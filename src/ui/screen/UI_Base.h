@@ -32,7 +32,6 @@ public:
 
     void SetPrevUI(Ref<UI_Base> prev) { prevTargetUI = prev; }
     Ref<UI_Base> GetPrevUI() const { return prevTargetUI; }
-    bool HasPrevTargetUI() const { return bool(prevTargetUI); }
 
     // Runs after the next close, or after each.
     void SetOnClosedOpenAction(Action<> onClosedOpen, bool isResetCloseOpenAction = true);
@@ -72,6 +71,10 @@ public:
 
     void PlayOpenSE(std::uint32_t seid = 13);
     void PlayCloseSE(std::uint32_t seid = 18);
+
+    // ---- Only other editions call these
+
+    bool HasPrevTargetUI() const { return bool(prevTargetUI); }
 
 protected:
     virtual void Init() {}  // once, when the screen wakes

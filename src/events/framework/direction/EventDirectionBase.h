@@ -64,7 +64,6 @@ public:
     // ---- Its states. One that it has already, or doesn't know, changes nothing
 
     const DirectionStateInfo& GetDirectionStateInfo() const { return currentDirectionState; }
-    Routine ChangeDirectionState(DirectionStateInfo target);
 
     // The motions go on where they are, or begin anew.
     Routine ChangeDirectionCharaState(int state, bool isResetAnimator = false);
@@ -87,6 +86,7 @@ public:
 
     void ShowAllChara();
     void HideAllChara();
+    Routine ChangeDirectionState(DirectionStateInfo target);
 
 protected:
     static constexpr int RANDOM_POMM = 0;  // the id of whoever is to be drawn

@@ -24,9 +24,6 @@ public:
         FIELDS(LoadAtStart, pommEquipments)
     };
 
-    const std::vector<PommEquipmentSet>& PommEquipmentSets() const { return pommEquipmentSets; }
-    int CurrentPommEquipmentIndex() const { return currentIndex; }  // -1: it wears nothing
-
     // These end when all is on. What can't be had is left out.
     Routine SetUp();                         // the first set that is meant for the start
     Routine ChangePommEquipment(int index);  // -1: takes it off; nothing happens where there is no such set
@@ -35,6 +32,11 @@ public:
     void ChangeToCustomEquipment(std::vector<PommEquipment> pieces);
     void ReleaseCurrentEquipment(bool destroysObjects);
     void KeepEquipmentFromOldChara(EventPommEquipmentController& old);
+
+    // ---- Only other editions call these
+
+    const std::vector<PommEquipmentSet>& PommEquipmentSets() const { return pommEquipmentSets; }
+    int CurrentPommEquipmentIndex() const { return currentIndex; }  // -1: it wears nothing
 
 private:
     Routine PutOn();

@@ -51,7 +51,6 @@ public:
     Routine PlayCurrentDirection();  // also ends when one that it leads on to has played
     void PlayGameStartAnimation(Action<> onComplete);
     void OnUpdateCharacter();
-    bool IsDirectionShow() const;
     void ShowDirection();
 
     // Another one. One that isn't among the event's data changes nothing, but calls.
@@ -63,6 +62,7 @@ public:
     bool CurrentDirectionLoaded() const;
     void HideDirection();
     void ReloadDirection() { ChangeDirection(CurrentDirectionEnumIndex()); }
+    bool IsDirectionShow() const;
 
 protected:
     // ---- For the kinds

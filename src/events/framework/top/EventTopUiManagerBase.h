@@ -31,7 +31,6 @@ public:
 
     // Ignored while another change is under way. One that leads nowhere only calls.
     void ChangeUiLayout(int layoutIndex, bool withFade, Action<> onComplete = {});
-    void ReLoadUiLayout(Action<> onComplete = {}) { ChangeUiLayout(GetLayoutState(), true, std::move(onComplete)); }
     Event<> OnChangeUiLayoutAction;  // before it is shown
 
     // ---- What is passed on to it. Without a layout, whoever waits goes on
@@ -59,6 +58,10 @@ public:
     static bool OpenOnce(ListDialogMotion& dialog, Action<> onClosed = {});
 
     Ref<EventTopUiFadeBase> EventTopUiFade() const { return eventTopUiFade; }
+
+    // ---- Only other editions call these
+
+    void ReLoadUiLayout(Action<> onComplete = {}) { ChangeUiLayout(GetLayoutState(), true, std::move(onComplete)); }
 
 protected:
     // ---- For the kinds

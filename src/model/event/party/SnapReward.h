@@ -12,6 +12,8 @@ struct SnapReward : Model<SnapReward> {
     List<int> PerformanceCharaIds;
     List<SnapShot> SnapShots;
 
+    // ---- Only other editions call these
+
     Shared<SnapShot> GetCurrent() const;  // the last one that the player has; the first, if he has none
 };
 

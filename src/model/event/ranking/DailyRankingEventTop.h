@@ -55,8 +55,11 @@ struct DailyRankingEventTop : Model<DailyRankingEventTop> {
 
     int GetWinPoint() const;
     Shared<DailyRankingRecord> FindTodaysRecord() const;
-    int GetToday() const;                   // the number of the day, or -1
     int GetNextRewardRequirePoint() const;  // still missing; 0 after the last reward
+
+    // ---- Only other editions call these
+
+    int GetToday() const;  // the number of the day, or -1
 };
 
 }

@@ -44,7 +44,6 @@ struct TeamMatchEventTop : Model<TeamMatchEventTop> {
     static Team GetOpponentTeamType(Team team);
     Users GetTeamUsers(Team team, const Users& users = {}) const;
     Users GetMyTeamUsers(const Users& users = {}) const { return GetTeamUsers(GetMyTeamType(users), users); }
-    Users GetRivalTeamUsers(const Users& users = {}) const;
 
     // Five at most. The player is the first on the balloon of his own team.
     Users GetBalloonRideUsers(Team team, const Users& users = {}) const;
@@ -70,6 +69,7 @@ struct TeamMatchEventTop : Model<TeamMatchEventTop> {
     // ---- Only other editions call these
 
     bool IsShowResultDialog() const { return !ReceivedDailyRewards.empty() || !ReceivedTotalRewards.empty(); }
+    Users GetRivalTeamUsers(const Users& users = {}) const;
 };
 
 }

@@ -50,14 +50,17 @@ struct TotalPointEventResult : Model<TotalPointEventResult> {
     int GetRewardIndex(int targetPoint, bool isIncludeRewardType) const;  // the latter: a mission right there is ahead
 
     int PrevGaugeStartPoint() const { return GetPrevPoint(PreviousPoint); }
-    int PrevGuagePoint() const { return PreviousPoint - PrevGaugeStartPoint(); }
-    int PrevGaugeEndPoint() const { return GetNextPoint(PreviousPoint) - PrevGaugeStartPoint(); }  // its whole length
 
     // ---- By what the player has
 
-    int GetPrevNextRewardIndex() const;  // which was next before the play; 0 also where he has all now
     int GetSpecialMissionClearCount() const;
     List<TotalPointEventSubChallenge> GetProgressSubChallenges() const;  // that weren't complete before
+
+    // ---- Only other editions call these
+
+    int PrevGuagePoint() const { return PreviousPoint - PrevGaugeStartPoint(); }
+    int PrevGaugeEndPoint() const { return GetNextPoint(PreviousPoint) - PrevGaugeStartPoint(); }  // its whole length
+    int GetPrevNextRewardIndex() const;  // which was next before the play; 0 also where he has all now
 };
 
 }

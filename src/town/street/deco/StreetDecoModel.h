@@ -63,7 +63,6 @@ public:
     // ---- Its notes
 
     void PlaySequence();  // from its beginning
-    int CurrentEvent() const { return currentEvent; }
     void SequencePause() { isPause = true; }
     void SequenceResume() { isPause = false; }
     float GetDistanceVolumeRate() const;  // 1 nearby, 0 far away
@@ -88,6 +87,10 @@ public:
     void ChangeParentToPomm(const DecoAction::ChangeParentToPommAction& action) override;
     void StopLoopAudio(const DecoAction::StopLoopAudioAction& action) override;
     void SetObjectActive(const DecoAction::SetObjectActiveAction& action) override;
+
+    // ---- Only other editions call these
+
+    int CurrentEvent() const { return currentEvent; }
 
 protected:
     void OnFrame() override;
