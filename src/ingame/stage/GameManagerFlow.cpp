@@ -143,8 +143,8 @@ Routine GameManager::JudgeFinishByTimeLimit() {
 // Only the map's own stages can be continued: the server asks which one it is.
 bool GameManager::MayOfferContinue() const {
     const auto data = GlobalDataManager::I();
-    return data && data->StepDialogCloseTimes < MOST_REFUSED_OFFERS && MapFromAfar::TongGuaning && InGameData().Normal &&
-           !EventParam() && !isClickClose;
+    return data && data->StepDialogCloseTimes < MOST_REFUSED_OFFERS && MapFromAfar::TongGuaning &&
+           InGameData().Normal && !EventParam() && !isClickClose;
 }
 
 static void FadeMusic(float volume) {

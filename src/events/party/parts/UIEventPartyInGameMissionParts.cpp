@@ -94,7 +94,8 @@ void UIEventPartyInGameMissionPartsBase::MissionDecideSequence(const UiEventNoti
 Routine UIEventPartyInGameMissionPartsBase::PlayMissionDecideAnimation(UiEventNotification notification) {
     const auto mission = partyLobbyInfo ? partyLobbyInfo->PartyEventMission : nullptr;
     if (!mission) co_return notification.Done();
-    co_await EventUtilityBase::LoadSpriteToImage(missionIcon, MapFromAfar::StageTargetPath(mission->OutGameAssetSuffix));
+    co_await EventUtilityBase::LoadSpriteToImage(missionIcon,
+                                                 MapFromAfar::StageTargetPath(mission->OutGameAssetSuffix));
     co_await Prepare(mission);
 
     const auto& bus = UiEventNotificationCenter::I();
