@@ -97,7 +97,7 @@ TEST_F(EventResultFlowTest, PointsAddUpAndFillTheWayFromRewardToReward) {
     EXPECT_TRUE(Says("128,450"));
     EXPECT_FALSE(Says("37"));  // which still counts
 
-    ASSERT_TRUE(WaitsFor("300<size=22>pt"));
+    ASSERT_TRUE(WaitsFor("300 <size=40>GET"));
     EXPECT_TRUE(Says("好友加成") && Says("50</color>/100") && Says("+300"));
     Look("points");
     for (const char* coins : {"金币 ×500", "金币 ×1,000"}) {

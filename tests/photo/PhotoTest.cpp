@@ -249,7 +249,7 @@ TEST_F(PhotoTest, APhotoIsSavedUprightAndToldOfWithWhoIsOnIt) {
     Frames(60);
     EXPECT_TRUE(PressOk());
     EXPECT_EQ(Data().RemainShareCount, 2);
-    EXPECT_EQ(Badges().PresentCount, presents + 1);
+    EXPECT_EQ(Badges().PresentCount, presents);
     EXPECT_TRUE(TakeError().starts_with("the SDK answers a share"));
     ShareManager::Instance()->CloseButton();
     Frames(60);

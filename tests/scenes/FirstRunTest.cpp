@@ -54,7 +54,7 @@ TEST_F(FirstRunTest, ANameIsDrawnAndOnlyAFitOneIsSent) {
 
     const std::string disallowed = TextOf(Message::INPUT_DISALLOW_ERROR);
     const std::pair<std::string, std::string> faults[] = {
-        {"", "2～10"}, {"云", "2～10"}, {"一二三四五六七八九十百", "2～10"}, {"\u200b", disallowed}};
+        {"", "2~10"}, {"云", "2~10"}, {"一二三四五六七八九十百", "2~10"}, {"\u200b", disallowed}};
     for (const auto& [name, refusal] : faults) {
         field->SetText(name);
         Press("就叫这个");

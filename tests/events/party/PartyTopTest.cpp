@@ -128,6 +128,8 @@ TEST_F(PartyTopTest, WhoFindsNoStageIsFreeAgainAndHasHisTicket) {
     StandIn::I().Also<Net::EventPrepareApi>(
         [](auto&, auto&) { throw StandIn::Refusal{.type = Net::ExceptionType::Custom, .message = "no"}; });
     ASSERT_TRUE(ComesTo(State::PartyGameStart));
+    ASSERT_TRUE(WaitsFor("no"));
+    Press("确定");
     ASSERT_TRUE(ComesTo(State::Normal));
     ASSERT_TRUE(Within(20, [] { return EventPartyTopManager::I()->CanEscape(); }));
     EXPECT_FALSE(Lobby().InLobby());

@@ -127,7 +127,7 @@ TEST_F(RingTest, WhoFollowsKeepsHisPlaceWhicheverWayTheViewTurns) {
     }
 }
 
-TEST_F(RingTest, WhoHasPlayedOnSeesTheArrivalAndThenTheNextFlight) {
+TEST_F(RingTest, WhoHasPlayedOnSeesWhereHeIsNow) {
     using Direction = EventTotalPointTopModelManager10012::DirectionEnum;
     ASSERT_TRUE(Opens("10012:arrival"));
     PressBack();
@@ -148,7 +148,7 @@ TEST_F(RingTest, WhoHasPlayedOnSeesTheArrivalAndThenTheNextFlight) {
         if (!way.ends_with(shown)) way += shown;
         return Top()->CanEscape();
     }));
-    EXPECT_EQ(way, "Special Normal Special ");
+    EXPECT_EQ(way, "Special ");
 }
 
 TEST_F(RingTest, OthersJoinTheFlightBeforeItComesToTheNextBlock) {

@@ -88,7 +88,7 @@ TEST_F(GoldShopTest, WhatIsNotPaidForIsNotThereAndCanBeTriedAgain) {
     const int before = Gold();
     Enter();
     Shop().FindGoldChargeItem("gold_1980")->OnClick();
-    ASSERT_TRUE(WaitsFor("正在购买"));
+    ASSERT_TRUE(WaitsFor("购买中，请稍候"));
     Shop().OnClickClose();  // not while an order is under way
     Frames(25 * 60);
     EXPECT_EQ(Asked("/api/yb-payments/search-order"), 21);

@@ -88,7 +88,7 @@ TEST_F(HubWorld, OldPointsGoWithTheirDateAndNewOnesStay) {
     };
     EXPECT_EQ(pay("first"), 6);
     EXPECT_EQ(pay("second"), 12);
-    const Guard later = ClockAt(StandIn::I().Kept<Net::PaymentPointTopResponse>("paymentpoints").ExpireAt.ToUtc());
+    const Guard later = ClockAt(AskStandIn(Net::PaymentsListApi()).PaymentPoint->ExpireAt.ToUtc());
     EXPECT_EQ(pay("third"), 6);
 }
 
