@@ -244,7 +244,7 @@ static Net::DailyRankingRecord RecordOf(const RunningEvent& event, int phase) {
     record.EntryStatus = phase == event.player.Phase ? Status::Playing
                          : day->Score > 0            ? Status::Result
                                                      : Status::NoScore;
-    record.Rank = RankOf(event, *day);
+    record.Rank = day->Score > 0 ? RankOf(event, *day) : 0;
     record.Score = day->Score;
     record.EnemyClearCount = day->Clears;
     record.RankingPoint = record.EntryStatus == Status::Result ? PointsFor(event, record.Rank) : 0;

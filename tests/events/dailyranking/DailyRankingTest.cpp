@@ -8,6 +8,7 @@
 #include "events/dailyranking/top/EventRankingStage.h"
 #include "events/dailyranking/top/UIEventRankingTop.h"
 #include "events/dailyranking/top/UIEventRankingTopDeckChara.h"
+#include "events/framework/kit/EventRankMark.h"
 #include "events/framework/result/UIEventResultRewardDialogBase.h"
 #include "model/event/ranking/DailyRankingEventTop.h"
 #include "model/player/Item.h"
@@ -57,6 +58,19 @@ TEST(EnemyProgressTest, ACraftGrowsByWhatAnEnemyLoses) {
               std::tuple(2, 100, 400, 0.4f));
     enemy.MaxHp = 0;
     EXPECT_EQ(EnemyProgress(enemy).ShareOf(5), 0);
+}
+
+using EventRankMarkTest = TestWorld;
+
+TEST_F(EventRankMarkTest, HasNothingToSayWithoutARank) {
+    EventRankMark& mark = Instantiate<EventRankMark>(scene);
+    const auto said = [&] { return mark.Object().FindComponents<Label>(Inactive::Include).front()->text; };
+    mark.Show(12, "12th");
+    EXPECT_EQ(said(), "12th");
+    mark.Show(0, "0th");
+    EXPECT_EQ(said(), "");
+    mark.Say("still counting");
+    EXPECT_EQ(said(), "still counting");
 }
 
 // ---- The event

@@ -17,4 +17,7 @@ struct EnemyProgress {
     int before, now, maximum;
 };
 
+// Behind how many the player has beaten, or made.
+inline const char* CountUnit(const Net::DailyRankingEventEnemy& enemy) { return enemy.IsStacked ? "个" : "次"; }
+
 }

@@ -19,10 +19,18 @@ namespace Orbwell {
 
 // ---- Who has beaten how many
 
+static std::string DefeatCount(int count, const Net::DailyRankingEventEnemy& enemy) {
+    using Keys = Message_DailyRankingEventCommon;
+    return fmt::format("{} {}{}",
+                       MessageManager::I()->GetSubMessage(enemy.IsStacked ? Keys::DAILY_RANKING_TOP_CRAFT_COUNT
+                                                                          : Keys::DAILY_RANKING_DEFEATCOUNT),
+                       Utility::FormatNumber(count), CountUnit(enemy));
+}
+
 bool UIEventBattleRankingDefeatCountListItem::UpdateListItem(const Shared<Net::DailyRankingEventUser>& newUser,
                                                              const Shared<Net::DailyRankingEventEnemy>& enemy) {
     if (!SetUser(newUser)) return false;
-    valueText->text = Utility::FormatNumber(user->EnemyClearCount);
+    if (enemy) valueText->text = DefeatCount(user->EnemyClearCount, *enemy);
     defeatCountObjectRoot->SetActive(!user->IsNpc);
     defeatTargetCharaImage->Load(enemy ? enemy->CharaSpriteAsset : "");
     charaImage->Show(user->IsNpc ? user->CharaId : 0);
@@ -69,10 +77,12 @@ void UIEventBattleRankingEnemyInfo::SetupEnemyUI(const Net::DailyRankingEventEne
     levelText->text = std::to_string(progress.level);
     enemyName->text = enemy.DisplayName;
     hpGauge->SetFillAmount(progress.ShareOf(progress.now));
-    hpText->text = fmt::format("{}/{}", Utility::FormatNumber(progress.now), Utility::FormatNumber(progress.maximum));
-    if (enemy.IsStacked)
-        hpText->text += " " + MessageManager::I()->GetSubMessage(
-                                  Message_DailyRankingEventCommon::DAILY_RANKING_TOP_CRAFT_POINT_UNIT);
+    hpText->text =
+        enemy.IsStacked
+            ? fmt::format("{}/{} {}", progress.now, progress.maximum,
+                          MessageManager::I()->GetSubMessage(
+                              Message_DailyRankingEventCommon::DAILY_RANKING_TOP_CRAFT_POINT_UNIT))
+            : fmt::format("{}/{}", Utility::FormatNumber(progress.now), Utility::FormatNumber(progress.maximum));
     enemyImage->Load(enemy.EnemyInfoCharaSpriteAsset);
 }
 

@@ -87,8 +87,9 @@ Routine UIResultRankingBattleEnemy::PlayBattleEnemyAnimation() {
 void UIResultRankingBattleEnemy::PlayDamageCountupAnim() {
     const EnemyProgress progress(*enemy);
     const float seconds = Object().GetComponent<Animator>()->CurrentState().length;
-    AnimCountUp(damageText, {0, enemy->Damage(), seconds, 0, DamageCountupSeId});
-    TweenFromTo(this, progress.before, progress.now, seconds, [this](int now) { ShowHp(now); });
+    // At the same pace, so that what is hit and what is left always add up.
+    AnimCountUp(damageText, {0, enemy->Damage(), seconds, 0, DamageCountupSeId}).SetEase(Ease::Linear);
+    TweenFromTo(this, progress.before, progress.now, seconds, [this](int now) { ShowHp(now); }).SetEase(Ease::Linear);
 }
 
 void UIResultRankingBattleEnemy::PlayEffect(int index, GameObject& place) {

@@ -1,8 +1,10 @@
 #include "events/dailyranking/dialogs/UIEventRankingDailyResultDialog.h"
 #include "assets/sprite/LoadingImage.h"
 #include "core/text/MessageManager.h"
+#include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
+#include "events/dailyranking/battle/EnemyProgress.h"
 #include "events/framework/kit/EventRankMark.h"
 #include "events/framework/result/RewardReveal.h"
 #include "events/reward/UIEventRankingRewardListItem.h"
@@ -15,7 +17,9 @@ constexpr int LAST_MEDAL = 3;
 constexpr int COLUMNS = UIEventRankingRewardListItem::REWARD_MAX;
 
 // When its parts come, in seconds
-constexpr float RANK = 1.4f, CONTENT = 1.98f, FIRST_REWARD = 2.45f, BETWEEN_REWARDS = 0.1f, UNTIL_BUTTONS = 0.3f;
+constexpr float RANK = 1.4f, CONTENT = 1.98f, NUMBERS = 2.15f, FIRST_REWARD = 2.45f, BETWEEN_REWARDS = 0.1f,
+                UNTIL_BUTTONS = 0.3f;
+constexpr float NUMBERS_DROP = -20;
 
 void UIEventRankingDailyResultDialog::SetImpl(const Net::DailyRankingReceivedReward& reward) {
     koloTimeLine = reward.KoloTimeLine;
@@ -29,7 +33,7 @@ void UIEventRankingDailyResultDialog::SetImpl(const Net::DailyRankingReceivedRew
     defeatCountUI->SetActive(bool(enemy));
     if (enemy) {
         defeatTargetCharaImage->Load(enemy->CharaSpriteAsset);
-        defeatCountText->text = fmt::format("{}{}", reward.EnemyClearCount, enemy->IsStacked ? "个" : "次");
+        defeatCountText->text = fmt::format("{}{}", reward.EnemyClearCount, CountUnit(*enemy));
     }
     SetRewards(reward);
     shareText->text = TextOf(reward.Rank <= LAST_MEDAL ? Message::DAILY_RANKING_DAILY_RESULT_SHARE_0
@@ -58,10 +62,12 @@ void UIEventRankingDailyResultDialog::PlayAnimation() {
     ScaleAt(reveal, RANK + 0.5f, rank, 0.8f, 0.08f);
     ScaleAt(reveal, CONTENT, rank, 1, 0.17f);
     reveal.InsertCallback(RANK, {this, [this] { Utility::SetActiveAllSceneObject(effects, true); }});
-    RevealAt(reveal, CONTENT, *contentCanvasGroup, 0.17f, RISE);
+    RevealAt(reveal, CONTENT, *contentCanvasGroup, 0.17f);
+    for (const auto& number : {highScoreText, totalCupPointText, rankingPoint, missionPoint, defeatCountText})
+        RevealAt(reveal, NUMBERS, *AddComponentIfNotExists<CanvasGroup>(number->Object()), 0.1f, NUMBERS_DROP);
     float time = FIRST_REWARD;
     for (const auto& item : itemList) {
-        RevealAt(reveal, time, *item->RewardCanvasGroup(), 0.1f, RISE);
+        RevealAt(reveal, time, *item->RewardCanvasGroup(), 0.1f, FROM_ABOVE);
         time += BETWEEN_REWARDS;
     }
     RevealButtonsAt(reveal, time + UNTIL_BUTTONS, *buttonCanvasGroup);

@@ -3,6 +3,7 @@
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
+#include "events/dailyranking/battle/EnemyProgress.h"
 #include "events/framework/kit/EventRankMark.h"
 #include "model/event/ranking/DailyRankingEventTop.h"
 #include "model/event/ranking/DailyRankingReceivedReward.h"
@@ -10,6 +11,7 @@
 namespace Orbwell {
 
 constexpr const char* STILL_OPEN = "--";
+constexpr std::size_t UIAllowableDay = 5;  // as many are seen at once
 
 bool UIEventRankingRecordListItem::Set(const Shared<Net::DailyRankingRecord>& record,
                                        const Shared<Net::DailyRankingEventEnemy>& enemy, int dailyEventId) {
@@ -29,7 +31,7 @@ bool UIEventRankingRecordListItem::Set(const Shared<Net::DailyRankingRecord>& re
     defeatCountUI->SetActive(bool(enemy));
     if (!enemy) return true;
     defeatTargetImage->Load(enemy->CharaSpriteAsset);
-    defeatCountText->text = told(record->EnemyClearCount) + (enemy->IsStacked ? "个" : "次");
+    defeatCountText->text = told(record->EnemyClearCount) + CountUnit(*enemy);
     return true;
 }
 
@@ -39,6 +41,7 @@ void UIEventRankingRecordDialog::Set(const Net::DailyRankingEventTop& top) {
                                                today = top.DailyEventId](int index, UIEventRankingRecordListItem& row) {
         return row.Set(records.Share(std::size_t(index)), enemy, today);
     });
+    scrollRect->ScrollRect()->isVertical = top.Records.size() > UIAllowableDay;
 }
 
 }

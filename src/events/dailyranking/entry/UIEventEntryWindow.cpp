@@ -53,8 +53,8 @@ void UIEventEntryWindow::Init() {
     }
 }
 
-static Ask<> LoadSheet(LoadingImage& image, const std::string& bundle) {
-    return Ask<>([&](auto over) { image.Load(bundle, over); });
+static Ask<> LoadSheet(LoadingImage& image, const std::string& bundle, bool isSetNativeSize) {
+    return Ask<>([&](auto over) { image.Load(bundle, over, {}, isSetNativeSize); });
 }
 
 Routine UIEventEntryWindow::Prepare(Shared<Net::GameEvent> event, Shared<Net::DailyRankingEvent> day) {
@@ -68,8 +68,8 @@ Routine UIEventEntryWindow::Prepare(Shared<Net::GameEvent> event, Shared<Net::Da
     };
     colour(day->EntrySheetTextColor, entryDescriptionText->color);
     colour(day->EntrySheetTextOutlineColor, entryDescriptionTextOutline->OutlineColor);
-    co_await LoadSheet(*letterBgImage, day->EntrySheetAsset);
-    co_await LoadSheet(*letterDayFrame, day->EntrySheetDayFrameAsset);
+    co_await LoadSheet(*letterBgImage, day->EntrySheetAsset, true);
+    co_await LoadSheet(*letterDayFrame, day->EntrySheetDayFrameAsset, false);
     co_await LoadSEsFor(entrySounds, {SE_ID_ENTRY_FLASH, SE_ID_ENTRY_FINISH});
 }
 

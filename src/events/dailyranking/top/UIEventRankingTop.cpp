@@ -6,7 +6,9 @@
 #include "core/util/SceneObjects.h"
 #include "data/GlobalDataManager.h"
 #include "data/save/EventRankingSaveData.h"
+#include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/control/ScrollView.h"
 #include "events/dailyranking/dialogs/DailyRankingRewards.h"
 #include "events/dailyranking/dialogs/UIEventRankingRecordDialog.h"
 #include "events/dailyranking/dialogs/UIEventRankingRewardDialog.h"
@@ -46,8 +48,9 @@ void UIEventRankingTopUserRecord::Set(int day, const Shared<Net::DailyRankingRec
     isOver = status == DayStatus::Result;
     activeBackground->SetActive(status == DayStatus::Playing);
     disactiveBackground->SetActive(status != DayStatus::Playing);
-    dayText->text = Format("第{0}天", day);
-    rankMark->Show(isOver ? rank : 0, record ? record->GetRecordText() : "");
+    dayText->text = Format("<size=22>第</size>{0}<size=22>天</size>", day);
+    if (status == DayStatus::Playing || status == DayStatus::Aggregate) rankMark->Say(record->GetRecordText());
+    else rankMark->Show(rank, MessageManager::I()->GetSubMessage(DailyKeys::DAILY_RANKING_EVENT_ENTRYSTYLE_RANK, rank));
     crown->SetEnabled(rank > 0 && rank <= int(crowns.size()));
     if (crown->IsEnabled()) crown->sprite = crowns[std::size_t(rank - 1)];
     winPointText->text = record && record->IsFinal() ? PointsText(record->GetTotalRankingPoint()) : "";
@@ -133,6 +136,7 @@ Routine UIEventRankingTop::OpenEventRankingTop() {
     co_await Ask<>([this](auto opened) { Open(opened); });
     if (!IsEnded()) playButton->PlayCreateEffect();
     SetEnableEscape(true);
+    if (!IsEnded()) missionButtonAnimator->Play("MissionButtonIcon");
     OnCompleteOpen();
     StartRoutine(ShowRewards());
 }
@@ -168,6 +172,15 @@ void UIEventRankingTop::OnOpen() {
     hub->Footer()->HideAllButton();
     if (IsEnded()) hub->Footer()->HidePommButton();
     else if (!eventTopResponse->Event->IsExpire()) hub->Header()->Show();
+    StartRoutine(ShowToday());
+}
+
+// Once the days have their places. More than fit can be moved, and the one that runs is in view.
+Routine UIEventRankingTop::ShowToday() {
+    co_await NextFrame();
+    const int others = dailyRankingEventTop->EventDays - 1;
+    const int today = std::clamp(dailyRankingEventTop->GetToday() - 1, 0, std::max(others, 0));
+    if (others > 0) dayScroll->SetNormalizedPosition({float(today) / float(others), 0});
 }
 
 void UIEventRankingTop::OnDestroyAction() {

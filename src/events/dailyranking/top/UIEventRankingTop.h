@@ -2,8 +2,10 @@
 #include "events/framework/controller/UIEventTopScreen.h"
 
 namespace Engine {
+class Animator;
 class Image;
 class RichLabel;
+class ScrollView;
 class Sprite;
 }
 
@@ -87,11 +89,14 @@ private:
     void OnCloseMyChara();
     Routine RequestRanking();
     Routine ShowRewards();
+    Routine ShowToday();
 
     Ref<GameObject> root;  // what an ended event lacks
     Ref<RichLabel> winPointText, nextRewardPointText;
     Ref<Label> nextRewardLabel;
     Ref<Image> cupPointFrame;
+    Ref<Animator> missionButtonAnimator;
+    Ref<ScrollView> dayScroll;
     Ref<GameObject> dayRoot;
     std::array<Template<UIEventRankingTopUserRecord>, 3> dayCells;  // the first, those between, the last
     Ref<UIEventRankingList> rankingList;
@@ -101,7 +106,8 @@ private:
     std::vector<Ref<UIEventRankingTopUserRecord>> userRecords;
 
     REFLECT(UIEventRankingTop, UIEventTopScreen, root, winPointText, nextRewardPointText, nextRewardLabel,
-            cupPointFrame, dayRoot, dayCells, rankingList, recordDialog, eventEndRecordDialog, rewardDialog)
+            cupPointFrame, missionButtonAnimator, dayScroll, dayRoot, dayCells, rankingList, recordDialog,
+            eventEndRecordDialog, rewardDialog)
     METHODS(OnClickRankingRecord, OnClickRankingReward, OnClickWinPointList)
 };
 

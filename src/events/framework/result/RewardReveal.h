@@ -7,17 +7,19 @@
 namespace Orbwell {
 
 constexpr float TITLE_AT = 0.85f;
-constexpr float RISE = 18;  // from below its place
+constexpr float FROM_ABOVE = -18;  // its place
+
+inline void RiseAt(Sequence& reveal, float time, Transform& part, float seconds, float rise) {
+    const float rest = part.position.y;
+    part.position.y = rest - rise;
+    reveal.Insert(time, TweenField(part, part.position.y, rest, seconds));
+}
 
 // Fades it in, and lets it rise meanwhile.
 inline void RevealAt(Sequence& reveal, float time, CanvasGroup& part, float seconds, float rise = 0) {
     part.alpha = 0;
     reveal.Insert(time, TweenField(part, part.alpha, 1, seconds));
-    if (rise == 0) return;
-    Transform& place = part.Object().Transform();
-    const float rest = place.position.y;
-    place.position.y = rest - rise;
-    reveal.Insert(time, TweenField(place, place.position.y, rest, seconds));
+    if (rise != 0) RiseAt(reveal, time, part.Object().Transform(), seconds, rise);
 }
 
 inline void ScaleAt(Sequence& reveal, float time, Transform& part, float scale, float seconds) {

@@ -1,4 +1,5 @@
 #include "events/framework/result/UIEventOverallRewardDialog.h"
+#include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
@@ -11,9 +12,9 @@ namespace Orbwell {
 constexpr int itemIconMaxNumX = 5;
 
 // When its parts come, in seconds
-constexpr float POINTS_AT = 1.05f, FIRST_GROUP = 3.25f, GROUP_SECONDS = 0.2f, BETWEEN_ICONS = 0.1f,
+constexpr float POINTS_AT = 1.05f, TOTAL_AT = 1.25f, FIRST_GROUP = 3.25f, GROUP_SECONDS = 0.2f, BETWEEN_ICONS = 0.1f,
                 BETWEEN_GROUPS = 0.3f;
-constexpr float FROM_ABOVE = -RISE;
+constexpr float CAPTION_DROP = -20;
 
 void UIEventRankingOverallRewardListItem::Set(const std::string& title, const Zelkor::Net::List<Net::Item>& items) {
     titleText->text = title;
@@ -35,8 +36,10 @@ void UIEventOverallRewardDialog::AddReward(const std::string& title, const Zelko
 void UIEventOverallRewardDialog::PlayAnimation() {
     Sequence reveal;
     RevealTitle(reveal, *titleCanvasGroup);
-    RevealAt(reveal, POINTS_AT, *pointCanvasGroup, 0.2f, FROM_ABOVE);
+    RevealAt(reveal, POINTS_AT, *pointCanvasGroup, 0.2f);
+    RiseAt(reveal, POINTS_AT, *pointCaption, 0.2f, CAPTION_DROP);
     winPointText->text = "0";
+    RevealAt(reveal, TOTAL_AT, *AddComponentIfNotExists<Engine::CanvasGroup>(winPointText->Object()), 0.2f);
     reveal.Insert(COUNT_AT, TweenFromTo(this, 0, totalPoint, COUNT_SECONDS,
                                         [this](int now) { winPointText->text = Utility::FormatNumber(now); }));
     Transform& points = winPointText->Rectangle();

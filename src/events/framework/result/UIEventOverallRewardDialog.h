@@ -44,12 +44,13 @@ private:
     Ref<Label> winPointText;
     Template<UIEventRankingOverallRewardListItem> rewardResource;
     Ref<CanvasGroup> titleCanvasGroup, pointCanvasGroup;
+    Ref<RectTransform> pointCaption;
     Ref<CanvasGroup> pointText;  // their unit, once they are counted
 
     std::vector<Ref<UIEventRankingOverallRewardListItem>> itemList;
 
     REFLECT(UIEventOverallRewardDialog, UIEventResultRewardDialog, winPointText, rewardResource, titleCanvasGroup,
-            pointCanvasGroup, pointText, buttonCanvasGroup)
+            pointCanvasGroup, pointCaption, pointText, buttonCanvasGroup)
 };
 
 }
