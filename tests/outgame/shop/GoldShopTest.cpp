@@ -88,7 +88,7 @@ TEST_F(GoldShopTest, WhatIsNotPaidForIsNotThereAndCanBeTriedAgain) {
     const int before = Gold();
     Enter();
     Shop().FindGoldChargeItem("gold_1980")->OnClick();
-    ASSERT_TRUE(WaitsFor("正在购买"));
+    ASSERT_TRUE(WaitsFor("购买中"));
     Shop().OnClickClose();  // not while an order is under way
     Frames(25 * 60);
     EXPECT_EQ(Asked("/api/yb-payments/search-order"), 21);
@@ -105,15 +105,20 @@ TEST_F(GoldShopTest, WhatIsNotPaidForIsNotThereAndCanBeTriedAgain) {
 }
 
 TEST_F(GoldShopTest, APackThatIsSoldOutComesLastAndCannotBeBoughtUntilItComesAnew) {
-    const auto weekly = [] { return StandIn::I().Kept<Net::YbPaymentsListResponse>("goldshop").BillingPacks.Share(1); };
+    const auto& packs = StandIn::I().Kept<Net::YbPaymentsListResponse>("goldshop").BillingPacks;
+    const auto weekly = packs.Share(1);
     EXPECT_TRUE(All().IsNewBillingPackAvailable()) << "the way to the shop tells of them";
     TakeScreenshot("shop/way");
-    weekly()->Enabled = false;
+    weekly->Enabled = false;
+    packs.Share(2)->ImagePath = "lost";
     Enter();
     EXPECT_FALSE(All().IsNewBillingPackAvailable()) << "he has seen them";
     std::string order;
-    for (const auto& pack : Shop().Object().FindComponents<GoldChargePackItem>()) order += pack->ProductId() + " ";
-    EXPECT_EQ(order, "pack_starter pack_tools pack_pomm pack_weekly ");
+    for (const auto& pack : Shop().Object().FindComponents<GoldChargePackItem>()) {
+        const bool isSoldOut = pack->Object().Find("SoldOut")->GetComponent<Image>()->IsEnabled();
+        order += pack->ProductId() + (isSoldOut ? " is sold out" : " ");
+    }
+    EXPECT_EQ(order, "pack_starter pack_tools pack_pomm pack_weekly is sold out");
     Shop().FindGoldChargeItem("pack_weekly")->OnClick();
     EXPECT_TRUE(Answer("该道具已经购买"));
     Leave();
@@ -122,6 +127,7 @@ TEST_F(GoldShopTest, APackThatIsSoldOutComesLastAndCannotBeBoughtUntilItComesAne
     Enter();
     Shop().FindGoldChargeItem("pack_weekly")->OnClick();
     EXPECT_TRUE(Within(5, [this] { return IsUp<YbChargeDialog>(); }));
+    errors.clear();  // of the lost picture
 }
 
 TEST_F(GoldShopTest, NobodyPaysForWhatIsSoldOutSinceHeOrderedIt) {
