@@ -32,7 +32,8 @@ T& Offered(const std::string& name) {
     return record;
 }
 
-// Some goods are sold for so many days, each by itself, and then come again as new ones. Their file says when they end.
+// Some goods are sold for so many days, each by itself, and then come again as new ones. Their file says when they end;
+// what has no end there is sold for good.
 template<class Shop, class Good>
 void SellAnew(Shop& shop, const std::string& name, Net::List<Good> Shop::* goods, int Good::* id) {
     const Engine::DateTime today = Engine::DateTime::Now().Date().ToUtc();
@@ -40,7 +41,7 @@ void SellAnew(Shop& shop, const std::string& name, Net::List<Good> Shop::* goods
     StandIn::I().ReadFile("/records/" + name, fresh, today);
     for (Good& good : shop.*goods)
         for (const Good& next : fresh.*goods) {
-            if (next.*id != good.*id) continue;
+            if (next.*id != good.*id || next.EndAt == Engine::DateTime()) continue;
             const Term term{.name = fmt::format("{}_{}", name, good.*id), .days = (next.EndAt.ToUtc() - today).Days()};
             if (term.Passed()) good = next;
             good.EndAt = term.EndAt();

@@ -2,7 +2,9 @@
 #include "data/TimeManager.h"
 #include "model/pass/YbBattlePass.h"
 #include "model/player/Badge.h"
+#include "model/player/Item.h"
 #include "outgame/hub/HubWorld.h"
+#include "outgame/shop/content/ContentList.h"
 #include "outgame/shop/pass/PassportDialog.h"
 #include "outgame/shop/pass/PassportMissions.h"
 #include "outgame/shop/pass/PassportPurchase.h"
@@ -70,10 +72,22 @@ TEST_F(PassTest, RewardsAreReceivedOneByOneAndAllAtOnce) {
 
 TEST_F(PassTest, ASeasonThatEndsInItsOpenDialogMakesRoomForTheNext) {
     PassportDialog& dialog = Open();
+    StandIn::I().Also<Net::YbBattlePassListApi>([](auto&, auto& response) {
+        for (Net::PassLevel& level : response.PassLevels) {
+            level.PassLuxuryLevel->Description = "new";
+            level.PassLuxuryLevel->RewardItem->Name = "new";
+        }
+    });
     const DateTime end = dialog.GetDataSever()->PassManage->EndAt;
     const Guard later = ClockAt(end.ToUtc() + TimeSpan::FromHours(1));
     All().Time.SetServerTime(DateTime::UtcNow());
     EXPECT_TRUE(Await([&] { return dialog.GetDataSever()->PassManage->EndAt > end; }));
+    Frames(40);
+    EXPECT_EQ(TextAt(dialog, "Box/Root/RewardPanel/Next/Luxury/Text"), "new");
+    Tap(dialog, "Box/Root/Season/Upgrade");
+    Tap(dialog, "Box/Purchase/Detail");
+    EXPECT_EQ(TextAt(*Hub().OutgameDialog()->Find<PassChargeDialog>()->Object().FindComponent<ContentRow>(), "Name"),
+              "new");
 }
 
 TEST_F(PassTest, AMissionBringsExperienceAndItsWeekStaysChosen) {

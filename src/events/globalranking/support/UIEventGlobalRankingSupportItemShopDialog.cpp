@@ -31,7 +31,17 @@ constexpr const char* BOUGHT = "アイテムを購入しました！";
 
 static int BalanceFor(const Net::SupportItem& item) {
     const Net::User& user = GlobalDataManager::I()->User();
-    return item.PurchaseType == PurchaseType::ByCoin ? user.Coin : user.Gold;
+    switch (item.PurchaseType) {
+        case PurchaseType::ByCoin: return user.Coin;
+        case PurchaseType::ByGold: return user.Gold;
+        default: return 0;
+    }
+}
+
+// None where it isn't for sale.
+static void ShowCurrency(Image& icon, PurchaseType type, Ref<Sprite> coin, Ref<Sprite> diamond) {
+    icon.sprite = type == PurchaseType::ByCoin ? coin : type == PurchaseType::ByGold ? diamond : nullptr;
+    icon.SetEnabled(bool(icon.sprite));
 }
 
 // ---- How many
@@ -43,7 +53,7 @@ void UIEventGlobalRankingSupportItemShopDialog::SetUp(Shared<Net::SupportItem> i
     itemName->text = UIEventGlobalRankingSupportItemSelectDialog::CategoryNameOf(*item);
     itemDescription->text = item->ValueDescription;
     itemLimitDescription->text = Format(InChinese(ItemLimitDescriptionFormat), item->UseDescription);
-    purchaseIcon->sprite = item->PurchaseType == PurchaseType::ByCoin ? coinSprite : goldSprite;
+    ShowCurrency(*purchaseIcon, item->PurchaseType, coinSprite, goldSprite);
     UpdateDialogDisplay();
 }
 
@@ -89,10 +99,11 @@ void UIEventGlobalRankingSupportItemShopConfirmDialog::SetUp(Shared<Net::Support
     supportItem = item;
     buyCount = count;
     onBuyItemSuccess = std::move(onBought);
+    ShowCurrency(*purchaseUnitTypeIcon, item->PurchaseType, coinSprite, diaSprite);
+    if (!purchaseUnitTypeIcon->sprite) return;
     const bool isCoin = item->PurchaseType == PurchaseType::ByCoin;
     purchaseText->text =
         Format(isCoin ? InChinese(purchaseCoinFormat) : InChinese(purchaseDiaFormat), count * item->Price);
-    purchaseUnitTypeIcon->sprite = isCoin ? coinSprite : diaSprite;
     holdCountText->text = Utility::FormatNumber(BalanceFor(*item));
     purchaseDescriptionText->text = Format(InChinese(purchaseDescriptionFormat),
                                            UIEventGlobalRankingSupportItemSelectDialog::CategoryNameOf(*item), count);

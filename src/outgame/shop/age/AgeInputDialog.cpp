@@ -12,6 +12,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "ui/loading/Waiting.h"
+#include "ui/message/MessageBox.h"
 #include "ui/message/WaitForCommonDialog.h"
 
 namespace Orbwell {
@@ -57,21 +58,22 @@ static Ask<Net::UserSettingResponse> Register(int year, int month) {
     return Net::WaitForApi(api, &Waiting::Shielded);
 }
 
+static Ask<> Tell(Message notice) {
+    return Ask<>([&](auto closed) { MessageBox::Tell(TextOf(notice), {.onClosed = closed}); });
+}
+
 static Routine ShowAgeInput(Action<> onClosed) {
     const auto hub = OutGameUI::I()->OutgameDialog();
     for (;;) {
         const auto typed = co_await hub->Kept<AgeInputDialog>().AskForBirthDay();
         if (!typed) {
-            WaitForCommonDialog notice("", TextOf(Message::CHARGE_AGE_CHECK_NEED));
-            co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
+            co_await Tell(Message::CHARGE_AGE_CHECK_NEED);
             co_return onClosed();
         }
         const auto year = ReadNumber<int>(Trim(typed.value.year));
         const auto month = ReadNumber<int>(Trim(typed.value.month));
         if (!year || !month || AgeInputDialog::IsErrorBirthDay(*year, *month)) {
-            WaitForCommonDialog notice("",
-                                       TextOf(year && month ? Message::AGE_INPUT_ERROR : Message::CHARGE_AGE_CHECK));
-            co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
+            co_await Tell(year && month ? Message::AGE_INPUT_ERROR : Message::CHARGE_AGE_CHECK);
             continue;
         }
         WaitForCommonDialog question("", AgeInputDialog::GetDialogText(*year, *month));

@@ -42,7 +42,8 @@ bool GiftBoxItem::Set(Shared<Net::GoldPurchasePack> newPack, int count, Action<i
     pack = std::move(newPack);
     titleText->text = pack->Name;
     subTitleText->text = pack->SubName;
-    expireText->text = pack->EndAt.ToText(TextOf(Message::GOLD_CHARGE_DIALOG_PACK_LIMIT_DATE_FORMAT));
+    const bool hasEnd = pack->EndAt != DateTime();
+    expireText->text = hasEnd ? pack->EndAt.ToText(TextOf(Message::GOLD_CHARGE_DIALOG_PACK_LIMIT_DATE_FORMAT)) : "";
     gifts->SetGift(*pack);
     purchaseCounter->Setup(*pack, count, std::move(onChangeNum),
                            {this, [this, onPurchase](int chosen) { onPurchase(pack, chosen); }});

@@ -122,14 +122,17 @@ Routine GiftBoxPurchaseDialog::Purchase(Shared<Net::GoldPurchasePack> pack, int 
     locked.GiveBack();
     co_await TellOfPurchase(answer.value.DialogMessage);
     confirm.CloseSilently();
+    AvoidDialog();
     co_await ShowGifts(answer.value);
 
-    // What is left of each, in the place of what was shown.
+    // It comes back with what is left of each.
     Net::GoldPurchasePackListApi list;
     list.Param.NoDelay = true;
     const auto left = co_await WaitForApi(list, &Waiting::Shielded);
+    while (!IsClosed()) co_await NextFrame();
     if (left) CreateGiftBoxes(left.value);
-    else CloseDialog();
+    Open();
+    if (!left) CloseDialog();
 }
 
 Routine GiftBoxPurchaseDialog::ShowGifts(Net::GoldPurchasePackPurchaseResponse answer) {

@@ -1,6 +1,6 @@
 #include "outgame/shop/gold/GoldChargeItem.h"
 #include "assets/AssetBundleLoader.h"
-#include "assets/sprite/LoadPicture.h"
+#include "assets/sprite/LoadingImage.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
@@ -85,20 +85,16 @@ void GoldChargePackItem::Setup(const Net::BillingPack& pack, Action<const Net::B
                                              : TextOf(Message::GOLD_CHARGE_PACK_COUNT_FORMAT, pack.PurchaseCount);
     descriptionText->text = Format(WithLineBreaks(pack.Description));
     detailButton->Object().SetActive(!pack.LinkUrl.empty());
-    LoadPicture(*packHeaderImage, pack.HeaderImagePath);
+    packHeaderImage->Load(pack.HeaderImagePath, {}, {}, true, true);
+    limitBoughtImage->SetEnabled(!pack.Enabled);
 
     SetOnClick({this, [=, this] { onShow(*cachedData); }});
     LoadIcon(PictureBundle(pack.ImagePath), {this, [this](GameObject& icon) {
                                                  button = icon.FindComponent<Button>(Inactive::Include);
                                                  button->onClick = {};
                                                  button->onClick.Add(this, &GoldChargePackItem::OnClick);
-                                                 SetupButtonEnabled();
+                                                 if (!cachedData->Enabled) SetupButtonColor();
                                              }});
-}
-
-void GoldChargePackItem::SetupButtonEnabled() {
-    limitBoughtImage->SetEnabled(!cachedData->Enabled);
-    if (!cachedData->Enabled) SetupButtonColor();
 }
 
 void GoldChargePackItem::SetupButtonColor() {

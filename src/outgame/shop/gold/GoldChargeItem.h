@@ -16,6 +16,7 @@ struct YbNormalProduct;
 }
 
 class GoldChargeEffect;
+class LoadingImage;
 
 // An amount of diamonds for a price.
 class GoldChargeItem : public Behaviour {
@@ -64,12 +65,11 @@ public:
     static std::string PictureBundle(const std::string& imagePath);
 
 private:
-    void SetupButtonEnabled();
     void SetupButtonColor();
 
     Ref<Label> nameText, limitDateText, descriptionText, countText, CurPriceText, OriPriceText;
     Ref<Button> detailButton;
-    Ref<Image> packHeaderImage;
+    Ref<LoadingImage> packHeaderImage;
     Ref<Image> limitBoughtImage;
     Shared<const Net::BillingPack> cachedData;
 

@@ -18,7 +18,7 @@ namespace Orbwell {
 constexpr std::string_view PICTURE_IN_ITS_ICON = "IconImage_New";
 
 void YbChargeDialog::ShowInfo(const Net::BillingPack& pack, Action<> confirm) {
-    if (!OpenDialog()) return;
+    if (!OpenDialog(false)) return;
     onConfirm = std::move(confirm);
     linkUrl = pack.LinkUrl;
     Confirmbtn->isInteractable = true;

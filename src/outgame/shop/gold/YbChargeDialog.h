@@ -17,6 +17,10 @@ public:
     void OnClickConfirm();
     void OnClickDetail();
 
+protected:
+    float OpenWidthScale() const override { return 0.87f; }
+    float OpenHeightScale() const override { return 0.87f; }
+
 private:
     Ref<Button> Confirmbtn, DetailBtn;
     Ref<Image> imgPath;

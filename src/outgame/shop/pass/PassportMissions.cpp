@@ -2,6 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
 #include "engine/base/Format.h"
+#include "engine/ui/Graphic.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Slider.h"
 #include "outgame/hub/bar/CountBadge.h"
@@ -11,6 +12,7 @@ namespace Orbwell {
 
 using Net::MissionState;
 
+constexpr float ICON_ABOVE_BUTTON = 26.44f;
 constexpr const char* WeekTextFormat = "第<size=35>{0}</size>周";
 
 // ---- A mission
@@ -29,6 +31,8 @@ bool PassportMissionItem::Setup(Shared<Net::Mission> mission, Action<Shared<Net:
     m_ReceiveButton->Object().SetActive(isAchieved);
     m_ReceiveButton->isInteractable = true;
     m_MissionCover->SetActive(m_Mission->State == MissionState::Received);
+    RectTransform& icon = m_RewardIcon->Rectangle();
+    icon.SetAnchoredPosition({icon.AnchoredPosition().x, isAchieved ? ICON_ABOVE_BUTTON : 0});
     return true;
 }
 

@@ -21,12 +21,13 @@ private:
     Ref<Label> m_MissionDesc, m_MissionProgressText;
     Ref<Slider> m_MissionProgress;
     Ref<GameObject> m_MissionCover, m_Clear;
+    Ref<Image> m_RewardIcon;
     Ref<Button> m_ReceiveButton;
     Shared<Net::Mission> m_Mission;
     Action<Shared<Net::Mission>> m_OnClickReceive;
 
     REFLECT(PassportMissionItem, UiBehaviour, m_MissionDesc, m_MissionProgressText, m_MissionProgress, m_MissionCover,
-            m_Clear, m_ReceiveButton)
+            m_Clear, m_RewardIcon, m_ReceiveButton)
     METHODS(OnClickReceive)
 };
 

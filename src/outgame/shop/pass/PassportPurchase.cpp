@@ -44,7 +44,7 @@ void PassportPurchaseManager::Init(Shared<Net::YbBattlePassListResponse> newSeas
     m_OnPurchase = std::move(onBuy);
     m_Period->text = period;
     SetProducts();
-    if (passProductItems) return;
+    passProductItems = {};
     for (const Net::PassLevel& level : season->PassLevels)
         if (const auto& item = level.PassLuxuryLevel->RewardItem) passProductItems.Add(item);
 }

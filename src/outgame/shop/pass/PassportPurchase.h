@@ -11,6 +11,11 @@ class PassChargeDialog : public ClosableDialog {
 public:
     void ShowInfo(const Zelkor::Net::List<Net::Item>& items);
 
+protected:
+    Vec2 ShowPos() const override { return {0, -174}; }
+    float OpenWidthScale() const override { return 0.87f; }
+    float OpenHeightScale() const override { return 0.87f; }
+
 private:
     Ref<ContentList> list;
 

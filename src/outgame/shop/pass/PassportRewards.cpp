@@ -56,6 +56,7 @@ void PassportRewardManager::Init(Shared<Net::YbBattlePassListResponse> newSeason
                                  PassportRewardCell::OnReceive onClickReceive) {
     season = std::move(newSeason);
     m_OnClickReceive = std::move(onClickReceive);
+    m_PriorityLevels.clear();
     m_ScrollView->Init(int(season->PassLevels.size()), [this](int index, PassportRewardItem& row) {
         UpdateNextPassLevel(index);
         return row.Setup(*season, season->PassLevels[std::size_t(index)], m_OnClickReceive);
