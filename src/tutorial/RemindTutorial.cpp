@@ -7,7 +7,6 @@
 #include "model/account/UserCheckToken.h"
 #include "net/NetworkManager.h"
 #include "platform/kolo/KoloManager.h"
-#include "tutorial/LocalTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/ui/TutorialCommonUIManager.h"
 
@@ -18,16 +17,7 @@ using Description = Ref<RemindTutorialAsset>;
 using Status = Net::RemindTutorialStatus;
 using Answered = GuideCustomDialog::Result;
 
-// The server hears of his lessons only now and then: he may have found by himself what this one leads to.
-static bool HasLearnt(const RemindTutorialAsset& about) {
-    const auto& lessons = about.SubTutorialAssetPath;
-    return !lessons.empty() && std::ranges::all_of(lessons, [](const std::string& path) {
-        return LocalTutorials::CheckSaveData(path.substr(path.rfind('/') + 1));
-    });
-}
-
 static bool IsAllowed(const RemindTutorialAsset& about) {
-    if (HasLearnt(about)) return false;
     if (!(about.CheckTypeMask & int(ClientCheckTypeMask::HasNonGameFriend))) return true;
     return KoloManager::IsLinked() && KoloManager::I()->NonGameFriendsCount > 0;
 }

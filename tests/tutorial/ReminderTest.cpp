@@ -4,7 +4,6 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "model/account/UserCheckToken.h"
-#include "tutorial/LocalTutorials.h"
 #include "tutorial/RemindTutorial.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/ui/TutorialCommonUIManager.h"
@@ -28,7 +27,6 @@ protected:
         });
         if (!LogIn()) return {};
         Frames(240);
-        LocalTutorials::SetBitsOf("old", 0);  // who knows his friends isn't asked
         Data().RemindTutorials = {About(1, "tutorial/remind_friends", true), About(2, ""),
                                   About(3, "tutorial/remind_friends"), About(4, "tutorial/remind_friends")};
         TutorialManager::I()->StartRoutine(RemindTutorial::Play());
@@ -47,15 +45,6 @@ protected:
 TEST_F(ReminderTest, WhoeverDeclinesIsLeftAlone) {
     EXPECT_EQ(Answer(&GuideCustomDialog::OnClickNo), (std::vector{1, 2}));
     EXPECT_FALSE(TutorialManager::I()->IsTutorialPlaying);
-}
-
-TEST_F(ReminderTest, WhoeverHasFoundItByHimselfIsNotAsked) {
-    ASSERT_TRUE(LogIn());
-    ASSERT_TRUE(LocalTutorials::CheckSaveData("outgame_friendlist"));
-    Data().RemindTutorials = {About(1, "tutorial/remind_friends")};
-    TutorialManager::I()->StartRoutine(RemindTutorial::Play());
-    Frames(60);
-    EXPECT_FALSE(Data().RemindTutorials[0].Used);
 }
 
 TEST_F(ReminderTest, WhoeverAgreesSeesItsLesson) {

@@ -70,7 +70,7 @@ void EventTeams::RequestEventTeamUpdate(std::vector<int> charaIds, int eventId, 
         api.Param.StageId = screen->NowStage()->Id;
         screen->DestroyEventPickUpCharaEffect();
     }
-    api.HoldWhileSent(&Waiting::Shaded);
+    api.HoldWhileSent(&Waiting::Shielded);
     api.onSuccess.Add([=](Net::EventTeamUpdateResponse& response) {
         Data<UserTeamData>().UpdateTeam(response.UserEventTeam);
         onSuccess(response);

@@ -2,7 +2,6 @@
 #include "core/resource/ResourceManager.h"
 #include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "data/GlobalDataManager.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
@@ -52,9 +51,8 @@ Routine SceneMap::PrepareSync() {
     OutGameUI::I()->Header()->UpdateHeader();
     mapManager->OpenFirst();
     LocalTutorials::CheckClearLocalSaveInstruction();
-    // Where the events open over it, its lessons begin when they have closed, and in the park after the day's gifts.
-    const bool hasGifts = mapManager->State() == MapState::ATTRACTION_TOP && GlobalDataManager::I()->ExsitLoginBonus();
-    if (!mapParam->isOpenEventScene && !hasGifts)
+    // Where the events open over it, its lessons begin when they have closed.
+    if (!mapParam->isOpenEventScene)
         co_await OutgameTutorials::StartOutgameTutorial(OutgameTutorials::OutgameCallFrom::SceneMap);
     isReadyTutorial = true;
     co_await OutgameTutorials::PreLoadInstruction();

@@ -4,9 +4,9 @@
 
 namespace Orbwell {
 
-// In pairs: where somebody stands, and where he steps aside. Nobody is in front of what is shown.
-constexpr Vec3 PLACES[] = {{-1.42f, 0.01f, -1.1f}, {-3.4f, 0.01f, -1.1f},  {1.42f, 0.01f, -0.9f},
-                           {3.4f, 0.01f, -0.9f},   {-1.42f, 0.01f, -0.9f}, {-3.4f, 0.01f, -0.9f}};
+// In pairs: where somebody stands, and where he steps aside.
+constexpr Vec3 PLACES[] = {{-0.3f, 0.01f, -2.2f}, {-2, 0.01f, -2.2f},      {0.57f, 0.01f, -1.64f},
+                           {2, 0.01f, -1.64f},    {-0.57f, 0.01f, -1.84f}, {-2, 0.01f, -1.84f}};
 constexpr int FIRST_TO_THE_RIGHT = 4;  // from here on one turns round over the other shoulder
 
 DecoViewerField::DecoViewerField() { maxGridWidth = int(std::size(PLACES)) - 1; }

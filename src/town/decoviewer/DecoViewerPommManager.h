@@ -7,7 +7,7 @@ namespace Net {
 struct DecoReward;
 }
 
-// Three places beside the decoration, each with another one beside it that can't be seen.
+// Three places before the decoration, each with another one at its side.
 class DecoViewerField : public StreetField {
 public:
     DecoViewerField();
@@ -37,7 +37,7 @@ private:
     REFLECT(DecoViewerPomm, RoomPomm)
 };
 
-// Who stands beside the decoration: the next who wish for something, and else anybody.
+// Who stands before the decoration: the next who wish for something, and else anybody.
 class DecoViewerPommManager : public RoomPommManager {
 public:
     Routine Init(std::vector<int> actors, std::vector<Shared<Net::DecoReward>> rewards);

@@ -194,21 +194,18 @@ TEST_F(PartyTopTest, ALobbyThatIsGoneIsNotEnteredAgain) {
     EXPECT_NE(members[0].UserId, members[1].UserId);
 }
 
-TEST_F(PartyTopTest, EachVisitTeachesNoMoreThanTwoThingsAndTheFirstTheWayIntoALobby) {
+TEST_F(PartyTopTest, TheFirstVisitTeachesTheWaysIntoALobby) {
     constexpr int ALL = EventPartyTopManager::EventPartyCommonID;
     const std::pair<int, const char*> lessons[] = {{PARTY, "outgame_top_tips"},
-                                                   {ALL, "outgame_randommatching"},
                                                    {PARTY, "outgame_partner"},
-                                                   {ALL, "outgame_friendmatching"},
-                                                   {ALL, "outgame_news"}};
+                                                   {ALL, "outgame_news"},
+                                                   {ALL, "outgame_randommatching"},
+                                                   {ALL, "outgame_friendmatching"}};
     ASSERT_TRUE(GoToEvent("70001"));
     for (const auto& [event, name] : lessons) EventTutorial::SetFlag(event, name, false);
-    for (const int known : {2, 4, 5}) {
-        EventGate::OpenEventList(PARTY);
-        while (WaitsFor("知道了")) Press("知道了");
-        for (int i = 0; i < 5; ++i)
-            EXPECT_EQ(EventTutorial::GetFlag(lessons[i].first, lessons[i].second), i < known) << lessons[i].second;
-    }
+    EventGate::OpenEventList(PARTY);
+    while (WaitsFor("知道了")) Press("知道了");
+    for (const auto& [event, name] : lessons) EXPECT_TRUE(EventTutorial::GetFlag(event, name)) << name;
     Press("找伙伴");
     EXPECT_TRUE(ComesTo(State::PartyReady));
 }

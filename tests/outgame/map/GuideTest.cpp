@@ -1,4 +1,5 @@
 #include "data/cache/UserBuildingData.h"
+#include "engine/http/Latency.h"
 #include "events/reward/UIEventItemGetDialog.h"
 #include "model/event/GuideReward.h"
 #include "model/map/AttractionTop.h"
@@ -19,6 +20,7 @@
 #include "outgame/map/reward/ClearStarRewardGetDialog.h"
 #include "outgame/map/reward/ClearStarRewardListDialog.h"
 #include "ui/loading/UIShield.h"
+#include "ui/widget/ItemIcon.h"
 
 using namespace Orbwell;
 
@@ -76,6 +78,19 @@ TEST_F(GuideTest, AnOpenPageLeadsToItsMapAndALockedOneNowhere) {
     EXPECT_EQ(GlobalDataManager::I()->AttractionSaveData->LastLoadGuideId, 2);
     EXPECT_EQ(Map().Attractions()[0].LocationId, 21);
     EXPECT_TRUE(OutGameUI::I()->Header()->IsShow());
+}
+
+TEST_F(GuideTest, ThePagesKeepTheParkCoveredWhileTheyAreAwaited) {
+    Arrive(0);
+    Frames(200);
+    Latency::I().frames = 60;
+    Map().OnClickGuideList();
+    OutGameUI::I()->OutgameDialog()->HideFade();  // by whoever has shown one before
+    Frames(2);
+    TapAttraction(11);
+    Frames(30);
+    EXPECT_EQ(Map().State(), MapState::GUIDE_LIST);
+    EXPECT_TRUE(List().IsOpened());
 }
 
 TEST_F(GuideTest, RefusalsLeadBackToWhereThePlayerWas) {
@@ -136,22 +151,29 @@ TEST_F(GuideTest, DialogsEndAlsoWithoutTheirPictures) {
     EXPECT_EQ(std::exchange(errors, {}).size(), 4u);  // the attempts
 }
 
+// The item itself has been seen.
 TEST_F(GuideTest, ARewardThatIsAPommEndsOnlyWhenThatHasBeenIntroduced) {
-    Net::GuideReward reward;
-    reward.Item = std::make_shared<Net::Item>();
-    reward.Item->Type = Net::ItemType::Chara;
-    reward.Item->Attribute = std::to_string(GlobalDataManager::I()->User().CharaId);
-    bool isClosed = false;
-    Map().MapDialog()->OpenGuideRewardGetDialog("", "星星", reward, std::make_shared<Net::ResultRewardChara>(),
-                                                [&] { isClosed = true; });
-    ASSERT_TRUE(Opens<ClearStarRewardGetDialog>());
-    PressBackKey();
-    Frames(120);
-    EXPECT_TRUE(IsUp<UIEventItemGetDialog>() && !isClosed);
-    EXPECT_TRUE(Within(20, [&] {
+    for (const auto type : {Net::ItemType::Chara, Net::ItemType::CharaStackCountUpItem}) {
+        Net::GuideReward reward;
+        reward.Item = std::make_shared<Net::Item>();
+        reward.Item->Type = type;
+        reward.Item->Attribute = fmt::format("{},1", GlobalDataManager::I()->User().CharaId);
+        bool isClosed = false;
+        Map().MapDialog()->OpenGuideRewardGetDialog("", "星星", reward, std::make_shared<Net::ResultRewardChara>(),
+                                                    [&] { isClosed = true; });
+        ASSERT_TRUE(Opens<ClearStarRewardGetDialog>());
         PressBackKey();
-        return isClosed;
-    }));
+        for (int i = 0; i < 120; ++i) {
+            Frames(1);
+            const auto dialog = Any<UIEventItemGetDialog>();
+            ASSERT_FALSE(dialog && dialog->Object().FindComponent<ItemIcon>());
+        }
+        EXPECT_TRUE(IsUp<UIEventItemGetDialog>() && !isClosed);
+        EXPECT_TRUE(Within(20, [&] {
+            PressBackKey();
+            return isClosed;
+        }));
+    }
 }
 
 TEST_F(GuideTest, TheRowsOfAChallengeLeaveNoLookBehind) {

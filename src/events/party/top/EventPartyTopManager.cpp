@@ -21,7 +21,7 @@
 namespace Orbwell {
 
 constexpr const char* BGM_BUNDLE = "bgm_{0:D4}";
-constexpr int LESSONS_OF_A_VISIT = 2;
+constexpr const char* COMMON_LESSONS[] = {"outgame_news", "outgame_randommatching", "outgame_friendmatching"};
 
 Net::PartyEventTop& EventPartyTopManager::Event() const { return *EventTopResponse()->PartyEvent; }
 
@@ -98,28 +98,15 @@ void EventPartyTopManager::OnStartRefused() {
 
 // ---- Lessons. Meanwhile nothing else can be tapped
 
-// What he needs for his first party comes first, the rest on later visits.
-static std::vector<std::pair<int, std::string>> LessonsOf(int eventId, Ref<EventPartyOutGameData> data) {
-    constexpr int ALL = EventPartyTopManager::EventPartyCommonID;
-    std::vector<std::pair<int, std::string>> lessons{{eventId, std::string(EventTutorial::OutGameTopTips)},
-                                                     {ALL, "outgame_randommatching"}};
-    if (data)
-        for (const std::string& name : data->OriginTutorials) lessons.emplace_back(eventId, name);
-    lessons.emplace_back(ALL, "outgame_friendmatching");
-    lessons.emplace_back(ALL, "outgame_news");
-    return lessons;
-}
-
 Routine EventPartyTopManager::EventTutorialProcess() {
     if (IsOver(*EventTopResponse())) co_return;
     Guard locks = CommonUIManager::I()->HoldAllLocks();
     SetInputEnabled(true);
-    int told = 0;
-    for (const auto& [eventId, name] : LessonsOf(EventID(), EventTopResource<EventPartyOutGameData>())) {
-        if (EventTutorial::GetFlag(eventId, name)) continue;
-        co_await EventTutorial::Boot(eventId, name);
-        if (EventTutorial::GetFlag(eventId, name) && ++told == LESSONS_OF_A_VISIT) break;
-    }
+    co_await EventTutorial::Boot(EventID(), std::string(EventTutorial::OutGameTopTips));
+    if (const auto data = EventTopResource<EventPartyOutGameData>())
+        for (const std::string& name : std::vector(data->OriginTutorials))
+            co_await EventTutorial::Boot(EventID(), name);
+    for (const char* name : COMMON_LESSONS) co_await EventTutorial::Boot(EventPartyCommonID, name);
     locks.GiveBack();
     co_await TutorialManager::I()->WaitTutorialEnd();
     co_await RemindOfLessons();

@@ -14,7 +14,7 @@ namespace Orbwell {
 
 constexpr float TAKE_OFF_TIME = 0.5f;
 constexpr float FLIGHT_TIME = 0.8f;
-constexpr float FLIGHT_TURN = -364;
+constexpr Vec3 FLIGHT_ANGLES{0, 0, -4};
 constexpr float FLIGHT_ALPHA = 0.8f;
 
 void TicketRow::Refresh() {
@@ -102,13 +102,12 @@ Routine TicketRow::Fly(Ref<GameObject> ticket, Vec3 target) {
     Transform& place = ticket->Transform();
     const Vec3 start = place.WorldPosition();
     const BezierCurve way({start, {2 * target.x - start.x, (target.y - start.y) / 2, start.z}, target});
-    PunchRotation(place, {0, 0, 25}, TAKE_OFF_TIME * 0.9f);
     co_await Seconds(TAKE_OFF_TIME);
 
     PlaySE(SE_ID::TICKET_MOVE_TO_START_BUTTON);
     Image& image = *ticket->GetComponent<Image>();
     ScaleTo(place, Vec3(1), FLIGHT_TIME);
-    RotateThrough(place, {0, 0, FLIGHT_TURN - place.EulerAngles().z}, FLIGHT_TIME);
+    RotateTo(place, FLIGHT_ANGLES, FLIGHT_TIME);
     FadeTo(image.color, image, FLIGHT_ALPHA, FLIGHT_TIME);
     const auto move = [&place, way](const float& share) { place.SetWorldPosition(way.Evaluate(share)); };
     co_await TweenFromTo(&place, 0.f, 1, FLIGHT_TIME, move).SetEase(Ease::Linear);

@@ -139,7 +139,6 @@ Routine UIMapAttractionAdditional::bannerRoll(float delay) {
 
 void UIMapAttractionAdditional::OnClickArrow(int step) {
     if (slide.IsActive()) return;
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     resetRepeat(ROLL);
     moveBanner(step);
 }

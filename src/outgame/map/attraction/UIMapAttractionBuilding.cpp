@@ -15,7 +15,6 @@
 #include "outgame/map/attraction/AttractionIcon.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/attraction/UIMapAttractionAdditional.h"
-#include "tutorial/LocalTutorials.h"
 #include "ui/loading/UISimpleLoadingControl.h"
 #include "ui/loading/screen/LoadingDialog.h"
 
@@ -27,7 +26,6 @@ constexpr int ORDERS_OF_AN_ICON = 20;
 
 Routine UIMapAttraction::PrepareSync(Shared<Net::AttractionDirection> direction) {
     isOpenScoreAttack = direction->IsOpenScoreAttack;
-    if (isOpenScoreAttack) LocalTutorials::SaveInstructionFlag("outgame_scoreattack_open");  // its show tells the same
     co_await GenerateAreaBackground();
 
     // From here on there is something to see, unless the map is on its way to a location.

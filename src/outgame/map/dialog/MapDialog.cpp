@@ -59,9 +59,8 @@ Action<> MapDialog::Leave(Action<> onClose) {
 // ---- The guide list
 
 void MapDialog::ShowFade() {
-    if (!bgImage->IsEnabled()) bgImage->color.a = 0;
     bgFade.Kill();
-    bgFade = FadeTo(bgImage->color, *bgImage, 1, FADE_TIME);
+    bgImage->color.a = 1;
     bgImage->SetEnabled(true);
     bgBubbleObj->SetActive(true);
 }
@@ -74,16 +73,14 @@ void MapDialog::HideFade(float duration) {
 }
 
 void MapDialog::OpenGuideListWindow(Action<> onClose) {
-    const auto cover = [this] {
-        ShowFade();
-        OutGameUI::I()->Header()->Hide();
-        mapManager->ShowBlur(GUIDE_LIST_BLUR);
-    };
-    const auto leave = [this, onClose] {
-        OnCloseGuideList();
-        onClose();
-    };
-    Enter(guideListWindow, guideListWindowResource).OpenRequest(*mapManager, {this, cover}, Leave({this, leave}));
+    GuideListWindow& window = Enter(guideListWindow, guideListWindowResource);
+    ShowFade();
+    OutGameUI::I()->Header()->Hide();
+    mapManager->ShowBlur(GUIDE_LIST_BLUR);
+    window.OpenRequest(*mapManager, Leave({this, [this, onClose] {
+                                               OnCloseGuideList();
+                                               onClose();
+                                           }}));
 }
 
 void MapDialog::OnCloseGuideList() {
@@ -161,8 +158,10 @@ void MapDialog::OpenGuideRewardGetDialog(const std::string& attractionName, cons
 }
 
 void MapDialog::OpenItemGetDialog(const std::string& header, const Net::Item& item,
-                                  const Net::List<Net::ResultRewardChara>& charas, Action<> onClose) {
+                                  const Net::List<Net::ResultRewardChara>& charas, Action<> onClose,
+                                  bool isStackKnown) {
     UIEventItemGetDialog& dialog = UIEventItemGetDialog::Create(CommonUIManager::I()->Object());
+    dialog.skipCharaStackCountUpItemShow = isStackKnown;
     if (header.empty()) dialog.HideHeader();
     else dialog.SetHeader(header, nullptr, nullptr);
     dialog.Open(UIEventItemGetDialog::RewardOf(item, charas), std::move(onClose), ITEM_GET_ORDER);
@@ -172,7 +171,7 @@ void MapDialog::OpenChapterRewardDialog(const Net::List<Net::Stage>& stages) {
     ChapterRewardDialog& dialog = Enter(m_ChapterRewardDialog, m_ChapterRewardDialogResource);
     if (dialog.IsOpen()) return;
     dialog.Set(stages);
-    dialog.OpenDialog(true, {}, Leave({}));
+    dialog.OpenDialog(false, {}, Leave({}));
 }
 
 // ---- The friends at a stage, in a window that slides in from the left

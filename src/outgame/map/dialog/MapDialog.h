@@ -35,7 +35,6 @@ class MapDialog : public UIMapAbstract {
 public:
     // ---- What covers the map behind the guide list
 
-    static constexpr float FADE_TIME = 0.2f;
     void ShowFade();
     void HideFade(float duration);
     void SetActiveBg(bool active) { bgGroup->SetActive(active); }
@@ -65,7 +64,8 @@ public:
                                   const Net::GuideReward& reward, Shared<Net::ResultRewardChara> rewardChara,
                                   Action<> onClose);
     static void OpenItemGetDialog(const std::string& header, const Net::Item& item,
-                                  const Zelkor::Net::List<Net::ResultRewardChara>& charas, Action<> onClose);
+                                  const Zelkor::Net::List<Net::ResultRewardChara>& charas, Action<> onClose,
+                                  bool isStackKnown = false);  // then its pomm comes at once
     void OpenChapterRewardDialog(const Zelkor::Net::List<Net::Stage>& stages);
     void OpenFriendProgressWindow(const Zelkor::Net::List<Net::Friend>& friends);
 

@@ -47,11 +47,8 @@ static int LastLoadGuideId() { return GlobalDataManager::I()->AttractionSaveData
 
 // ---- Opening and closing
 
-float GuideListWindow::CanvasGroupFadeInDuration() const { return MapDialog::FADE_TIME; }
-
-void GuideListWindow::OpenRequest(MapManager& manager, Action<> newOnOpen, Action<> newOnClosed) {
+void GuideListWindow::OpenRequest(MapManager& manager, Action<> newOnClosed) {
     mapManager = manager;
-    onOpen = std::move(newOnOpen);
     onClosed = std::move(newOnClosed);
     RestartRoutine(request, RequestList());
 }
@@ -66,7 +63,7 @@ static std::vector<std::string> PicturesOf(const Net::List<Net::Guide>& guides, 
 }
 
 Routine GuideListWindow::RequestList() {
-    Guard touches = OutGameUI::I()->OutgameDialog()->HoldClearFade();
+    Guard dim = OutGameUI::I()->OutgameDialog()->HoldBlackFade();
     Net::AttractionGuideApi api;
     const auto answer = co_await WaitForApi(api, &Waiting::Plain);
 
@@ -75,7 +72,7 @@ Routine GuideListWindow::RequestList() {
     if (guides.empty()) co_return OnBack();
     const auto pictures = std::make_shared<std::vector<BundleHolder>>();
     co_await Fetch(PicturesOf(guides, answer.value.LockGuideAssetSuffix), pictures);
-    touches.GiveBack();
+    dim.GiveBack();
 
     scrollWindow->onSelectIndexAction = {this, &GuideListWindow::SelectOnList};
     scrollWindow->onBeginDrag = {this, [this] { ShowDetails(false); }};
@@ -86,8 +83,6 @@ Routine GuideListWindow::RequestList() {
         if (guides[i].Id == LastLoadGuideId()) last = i;
     HideGuideOpen();
     scrollWindow->ToMoveIndex(last);
-    SetGroupAlpha(0);
-    onOpen();
     Open();
 }
 

@@ -23,19 +23,15 @@ class SlicedImageFillHorizon;
 // then turns it over, with the map below.
 class GuideListWindow : public UI_Base {
 public:
-    // It fades in when its pages are there, together with what `onOpen` shows behind it. `onClosed` runs once, also
-    // where the server gives no list and the window never opens.
-    void OpenRequest(MapManager& manager, Action<> onOpen, Action<> onClosed);
+    // It opens when its pages are there. `onClosed` runs once, also where the server gives no list and the window never
+    // opens.
+    void OpenRequest(MapManager& manager, Action<> onClosed);
     void OnBack();
     void EscapeClose() override;
 
-    void OnClickLeft() { PlayOpenSE(), ToIndex(currentIdx - 1); }
-    void OnClickRight() { PlayOpenSE(), ToIndex(currentIdx + 1); }
+    void OnClickLeft() { ToIndex(currentIdx - 1); }
+    void OnClickRight() { ToIndex(currentIdx + 1); }
     void OnReward();
-
-protected:
-    void OpenAction(Action<> onComplete) override { FadeIn(std::move(onComplete)); }
-    float CanvasGroupFadeInDuration() const override;
 
 private:
     Routine RequestList();
@@ -64,7 +60,7 @@ private:
     Ref<GuidePageTurn> pageTurn;
 
     Ref<MapManager> mapManager;
-    Action<> onOpen, onClosed;
+    Action<> onClosed;
     Zelkor::Net::List<Net::Guide> guides;
     int currentIdx = 0;
     RoutineHandle request, change;

@@ -177,7 +177,7 @@ void ClearStarRewardGetDialog::OnClick() {
     if (chara) {
         Net::List<Net::ResultRewardChara> charas;
         charas.Add(chara);
-        MapDialog::OpenItemGetDialog("", *item, charas, onClosed);
+        MapDialog::OpenItemGetDialog("", *item, charas, onClosed, true);
     } else {
         SetOnClosedOpenAction(onClosed);
     }

@@ -103,17 +103,17 @@ Routine UIMapStage::PrepareCharaAndEffect(Param param) {
     const Guard playing({this, [this] { isPlayingDirection = false; }});
     Guard loading({this, [this] { isLoading = false; }});
 
-    // First all looks as it did before the stage.
     const auto direction = param->Direction;
     const Ref<StageIcon> played = direction->IsShowMapStage() ? GetPrevStageIcon(*param) : nullptr;
-    Guard nextStage = played && direction->IsFirstClear() ? PrepareNextStage() : Guard();
-    if (played && direction->IsClearLocation() && mapLocationControl && mapLocationControl->IsClearDirection())
-        mapLocationControl->ClearDirectionPrepare();
     if (played && direction->IsFirstClear() && GlobalDataManager::I()->GotStageReward) {
         while (IsScreenCovered()) co_await NextFrame();
         const Guard touches = OutGameUI::I()->OutgameDialog()->HoldClearFade();
         co_await ShowChapterReward(played->StageId());
     }
+    // Then all looks as it did before the stage.
+    Guard nextStage = played && direction->IsFirstClear() ? PrepareNextStage() : Guard();
+    if (played && direction->IsClearLocation() && mapLocationControl && mapLocationControl->IsClearDirection())
+        mapLocationControl->ClearDirectionPrepare();
     co_await PlaceChara(GetCharaPosStageIcon(*param));
     if (!played) {
         StartRoutine(CheckUnlockHard());
