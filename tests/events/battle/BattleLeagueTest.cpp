@@ -88,15 +88,15 @@ TEST_F(BattleLeagueTest, ItsOpeningComesOnceAndThenTheRival) {
     }
 }
 
-TEST_F(BattleLeagueTest, ABeginnerLearnsOfItBeforeTheRivalComes) {
+TEST_F(BattleLeagueTest, ABeginnerLearnsOfItWhileTheRivalComes) {
     LocalTutorials::SetBitsOf("tutorial_3", 0);
     SaveData::SetInt(SaveData::Key::None, "tutorial/event_league_point_2.IsInvoked", 1);  // in an older game
     EventGate::OpenEventList(LEAGUE);
     ASSERT_TRUE(Within(40, [this] { return Says("欢迎来到噗噗联赛！\n打败对手，集满联赛点数就能升级"); }));
-    Frames(300);
     EXPECT_TRUE(Top()->States().Is(State::AppearRival));
-    Press("知道了");
     EXPECT_TRUE(ComesTo(State::AppearingRival));
+    Press("知道了");
+    EXPECT_FALSE(Says("欢迎来到噗噗联赛！\n打败对手，集满联赛点数就能升级"));
 }
 
 TEST_F(BattleLeagueTest, WhoLeavesDuringTheOpeningFindsTheMapAsItWas) {

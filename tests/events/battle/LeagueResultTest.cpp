@@ -44,7 +44,7 @@ private:
 TEST_F(LeagueResultTest, ALostMatchStillBringsPointsWhereverEmblemsAndPommsAreMissing) {
     Lose(30);
     End();
-    ASSERT_TRUE(Comes([this] { return Says("brave") && Says("+12"); }));
+    ASSERT_TRUE(Comes([this] { return Says("brave") && Says("12"); }));
     Picture("league-lost");
     ASSERT_TRUE(Offers("确定"));
     EXPECT_TRUE(Says("Nobody的分数") && Says("7,000"));

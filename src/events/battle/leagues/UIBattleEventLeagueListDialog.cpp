@@ -49,7 +49,6 @@ Routine UIBattleEventLeagueListDialog::OpenLeagueListDialogAsync(int eventId,
     api.Param.EventId = eventId;
     const auto answer = co_await Net::WaitForApi(api, [] { return Waiting::Dimmed(DIM_ALPHA); });
     if (!answer || !OpenDialog()) co_return;
-    PlayOpenSE();
     const auto rows = GenerateLeagueList(answer.value.FriendProgresses, leagues);
     scrollView->Init(int(rows.size()), [rows, looks](int index, UIBattleEventLeagueListItem& item) {
         return item.Setup(rows[std::size_t(index)], looks);

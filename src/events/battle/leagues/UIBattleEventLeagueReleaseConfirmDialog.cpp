@@ -5,10 +5,8 @@
 namespace Orbwell {
 
 void UIBattleEventLeagueReleaseConfirmDialog::OpenLeagueReleaseDialog(const Shared<Net::BattleEventLeague>& league) {
-    if (!OpenDialog()) return;
-    PlayOpenSE();
-    emblem->Show(league);
     leagueName->text = league->Name;
+    emblem->Show(league, {this, [this] { OpenDialog(); }});
 }
 
 }

@@ -12,6 +12,7 @@ class LeagueEmblem;
 // Tells of a league that has opened since the player was here.
 class UIBattleEventLeagueReleaseConfirmDialog : public ClosableDialog {
 public:
+    // Once its emblem is there.
     void OpenLeagueReleaseDialog(const Shared<Net::BattleEventLeague>& league);
 
 private:

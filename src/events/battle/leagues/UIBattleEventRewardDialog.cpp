@@ -13,10 +13,13 @@ static int RowsOf(const Net::BattleEventLeague& league) {
     return (int(league.Items.size()) + IN_ROW - 1) / IN_ROW;
 }
 
+// The tick stands in the middle of all rows. Each of them draws it there, as the next may lie over it.
 bool UIBattleEventRewardListItem::Setup(const Shared<Net::BattleEventLeague>& league, int row) {
     const bool isFirst = row == 0;
     getFadeImage->SetActive(league->IsReceivedReward);
-    getIconImage->SetActive(league->IsReceivedReward && isFirst);
+    getIconImage->Object().SetActive(league->IsReceivedReward);
+    const float rowsBelowMiddle = float(row) - float(RowsOf(*league) - 1) / 2;
+    getIconImage->SetAnchoredPosition({getIconImage->position.x, rowsBelowMiddle * Rectangle().Size().y});
     underLine->SetActive(row + 1 == RowsOf(*league));
     leagueText->text = isFirst ? league->Name + (league->IsOpened ? "" : league->UnopenedText) : "";
     emblem->Show(isFirst ? league : nullptr);

@@ -13,19 +13,21 @@ class ItemIcon;
 class LeagueEmblem;
 
 // Some of what a league brings. Its first row also tells its name, and whether the player has got all that.
-class UIBattleEventRewardListItem : public Behaviour {
+class UIBattleEventRewardListItem : public UiBehaviour {
 public:
     static constexpr int ITEMS_IN_ROW = 3;
 
     bool Setup(const Shared<Net::BattleEventLeague>& league, int row);
 
 private:
-    Ref<GameObject> getFadeImage, getIconImage, underLine;
+    Ref<GameObject> getFadeImage, underLine;
+    Ref<RectTransform> getIconImage;
     Ref<Label> leagueText;
     Ref<LeagueEmblem> emblem;
     std::array<Ref<ItemIcon>, ITEMS_IN_ROW> rewards;
 
-    REFLECT(UIBattleEventRewardListItem, Behaviour, getFadeImage, getIconImage, underLine, leagueText, emblem, rewards)
+    REFLECT(UIBattleEventRewardListItem, UiBehaviour, getFadeImage, underLine, getIconImage, leagueText, emblem,
+            rewards)
 };
 
 class UIBattleEventRewardScrollView : public ScrollViewBase<UIBattleEventRewardListItem> {

@@ -1,5 +1,6 @@
 #include "events/battle/result/UIBattleEventResultPanel.h"
 #include "core/animation/AnimationPlaySE.h"
+#include "core/sound/CountUpSound.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageKeys.h"
@@ -15,17 +16,17 @@
 #include "platform/kolo/DisplayName.h"
 #include "result/SE_ID.h"
 #include "ui/model/CharaFigure.h"
-#include "ui/number/CountUp.h"
 #include "ui/shape/SlicedImageFill.h"
 
 namespace Orbwell {
 
 constexpr float TO_MIDDLE_SECONDS = 0.25f;
+constexpr float TICKING_FADE_SECONDS = 0.1f;
 constexpr float RANK_UP_FADE_SECONDS = 1.33f, RANK_UP_SECONDS = 2;
 
 void UIBattleEventLeaguePointDetailElement::Setup(const std::string& caption, std::int64_t points, Ref<Sprite> icon) {
     descriptionLabel->text = caption;
-    earnedPointLabel->text = fmt::format("+{}", points);
+    earnedPointLabel->text = std::to_string(points);
     if (!iconImage) return;
     iconImage->sprite = icon;
     iconImage->SetEnabled(bool(icon));
@@ -83,6 +84,7 @@ void UIBattleEventResultPanel::InitializeGraphics() {
 
 void UIBattleEventResultPanel::InitializeLeagueInfo() {
     const Net::UserBattleEventStatus& before = *battle.result->BeforeUserBattleEventStatus;
+    icnLeague.Show(battle.currentLeague);
     currentLeague.Show(battle.currentLeague);
     nextLeague.Show(battle.nextLeague);
     newLeague.Show(battle.nextLeague);
@@ -153,14 +155,18 @@ void UIBattleEventResultPanel::InstantUpdate(int userPoint, int requirePoint, in
 
 Routine UIBattleEventResultPanel::TweenAsync(Figure figure, float from, float to, float seconds) {
     if (figure == Figure::GaugeFill) {
-        co_await TweenFromTo(this, from, std::min(to, 1.f), seconds,
-                             [this](float now) { gaugeFill->SetFillAmount(now); });
+        co_await TweenFromTo(this, from, std::min(to, 1.f), seconds, [this](float now) {
+            gaugeFill->SetFillAmount(now);
+        }).SetEase(Ease::Linear);
         co_return;
     }
     const Ref<Label> label = figure == Figure::EarnedPoint ? earnedPointLabel
                              : figure == Figure::UserPoint ? userPointLabel
                                                            : requirePointLabel;
-    co_await AnimCountUp(label, {.from = int(from), .to = int(to), .seconds = seconds});
+    const Guard ticking = PlayCountUpSound(SE_ID::RESULT_SCORE_OR_COIN_COUNT, TICKING_FADE_SECONDS);
+    co_await TweenFromTo(label, int(from), int(to), seconds, [label](int now) {
+        label->text = std::to_string(now);
+    }).SetEase(Ease::Linear);
 }
 
 Routine UIBattleEventResultPanel::ShowDetailSequentialAsync(std::vector<Ref<GameObject>> elements, float interval) {
@@ -178,8 +184,8 @@ Routine UIBattleEventResultPanel::PlayRankUpEffect() {
     InstantUpdate(now.LeaguePoint, now.RequiredLeaguePoint, now.LeaguePoint + now.RequiredLeaguePoint);
     rankUpEffect->SetActive(true);
     PlaySE(SE_ID::RESULT_REWARD);
-    TweenField(*currentLeague.root, currentLeague.root->alpha, 0, RANK_UP_FADE_SECONDS);
-    TweenField(*nextLeague.root, nextLeague.root->alpha, 1, RANK_UP_FADE_SECONDS);
+    TweenField(*currentLeague.root, currentLeague.root->alpha, 0, RANK_UP_FADE_SECONDS).SetEase(Ease::Linear);
+    TweenField(*nextLeague.root, nextLeague.root->alpha, 1, RANK_UP_FADE_SECONDS).SetEase(Ease::Linear);
     co_await Seconds(RANK_UP_SECONDS);
 }
 

@@ -68,6 +68,7 @@ private:
     Ref<GameObject> objNextLeagueBuloon, objfinished;
     Ref<Label> textRequiredWinCount, textFinished;
     Ref<Image> bgLeagueFrag, fog;
+    Emblem icnLeague;                             // beside the wins that are still required
     Emblem currentLeague, nextLeague, newLeague;  // the last one where the player is told of it
     Ref<Label> newLeagueName;
 
@@ -82,9 +83,9 @@ private:
     REFLECT(UIBattleEventResultPanel, BattleResultPanelBase, bgScoreSelf, bgScoreRival, imgPommStandSelf,
             imgPommStandRival, imgVS, bgCoin, earnedPointDetailBg, rectSelfInfo, myPommRoot, rivalPommRoot,
             textScoreCaptionRival, iconFriend, iconBestFriend, winVerdict, loseVerdict, objNextLeagueBuloon,
-            objfinished, textRequiredWinCount, textFinished, bgLeagueFrag, fog, currentLeague, nextLeague, newLeague,
-            newLeagueName, userPointLabel, requirePointLabel, earnedPointLabel, gaugeFill, detailRoot, rankUpEffect,
-            parts)
+            objfinished, textRequiredWinCount, textFinished, bgLeagueFrag, fog, icnLeague, currentLeague, nextLeague,
+            newLeague, newLeagueName, userPointLabel, requirePointLabel, earnedPointLabel, gaugeFill, detailRoot,
+            rankUpEffect, parts)
     METHODS(PlayActionCountUpWinBonus, PlayActionCountUpScoreBonus)
 };
 

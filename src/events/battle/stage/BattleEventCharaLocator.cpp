@@ -1,4 +1,5 @@
 #include "events/battle/stage/BattleEventCharaLocator.h"
+#include "core/time/Time.h"
 #include "core/util/Utility.h"
 #include "events/framework/kit/PommPlace.h"
 #include "events/framework/top/EventUtilityBase.h"
@@ -17,7 +18,10 @@ Routine BattleEventCharaLocator::CreateCharaStands(std::string bundle) {
     for (const auto& root : {myCharaStandRoot, rivalCharaStandRoot}) Copy(*stand.value, *root);
 }
 
-Routine BattleEventCharaLocator::SetMyChara(int charaId) { return PutPomm(myCharaRoot, charaId, DefaultIdleStateName); }
+Routine BattleEventCharaLocator::SetMyChara(int charaId) {
+    co_await PutPomm(myCharaRoot, charaId, DefaultIdleStateName);
+    myCharaAnimInterval = 0;
+}
 
 Routine BattleEventCharaLocator::SetRivalChara(int charaId) {
     co_await PutPomm(rivalCharaRoot, charaId, AppearState);
@@ -37,19 +41,25 @@ Routine BattleEventCharaLocatorExpiredEvent::SetEventCharas(std::vector<int> cha
     return PutPomms(eventCharaRoots, std::move(charaIds));
 }
 
-// ---- Whoever has rested for a while moves
+// ---- The player's pomm moves now and then, whatever it does; the rival's when it has rested for as long
 
-void BattleEventCharaLocator::OnEnable() {
-    for (const auto& place : {myCharaRoot, rivalCharaRoot}) StartRoutine(MoveNowAndThen(place));
+static void PlayRandomIdleMotion(const Ref<EventPommController>& pomm) {
+    const int count = int(std::size(charaIdleAnimStateNames));
+    if (pomm) pomm->PlayAnimation(charaIdleAnimStateNames[Utility::NewRandom().Range(0, count)]);
 }
 
-Routine BattleEventCharaLocator::MoveNowAndThen(Ref<GameObject> place) {
-    for (;;) {
-        co_await Seconds(IdleAnimInteval);
-        const auto pomm = PommAt(place);
-        if (pomm && pomm->IsPlayingTargetAnimationState(DefaultIdleStateName))
-            pomm->PlayAnimation(
-                charaIdleAnimStateNames[Utility::NewRandom().Range(0, int(std::size(charaIdleAnimStateNames)))]);
+void BattleEventCharaLocator::OnFrame() {
+    const auto rival = PommAt(rivalCharaRoot);
+    const bool rests = rival && rival->IsPlayingTargetAnimationState(DefaultIdleStateName);
+    myCharaAnimInterval += Time::DeltaTime();
+    rivalCharaAnimInterval = rests ? rivalCharaAnimInterval + Time::DeltaTime() : 0;
+    if (myCharaAnimInterval >= IdleAnimInteval) {
+        myCharaAnimInterval = 0;
+        PlayRandomIdleMotion(PommAt(myCharaRoot));
+    }
+    if (rivalCharaAnimInterval >= IdleAnimInteval) {
+        rivalCharaAnimInterval = 0;
+        PlayRandomIdleMotion(rival);
     }
 }
 

@@ -14,11 +14,12 @@ public:
     int MostWatchers() const { return int(watcherCharaRoots.size()); }
 
 private:
-    void OnEnable() override;
-    Routine MoveNowAndThen(Ref<GameObject> place);
+    void OnFrame() override;
 
     Ref<GameObject> myCharaRoot, rivalCharaRoot, myCharaStandRoot, rivalCharaStandRoot;
     std::vector<Ref<GameObject>> watcherCharaRoots;
+
+    float myCharaAnimInterval = 0, rivalCharaAnimInterval = 0;  // since the last motion, and at rest
 
     REFLECT(BattleEventCharaLocator, Behaviour, myCharaRoot, rivalCharaRoot, myCharaStandRoot, rivalCharaStandRoot,
             watcherCharaRoots)

@@ -49,16 +49,14 @@ class BattleEventState_Invitation : public BattleEventState {
     }
 };
 
-// First the lessons, then the rival makes his entrance.
+// The rival makes his entrance, also while the player reads the lessons.
 class BattleEventState_AppearRival : public BattleEventState {
     using BattleEventState::BattleEventState;
 
     Routine Play(int) override {
-        Guard shield = OutGameUI::I()->Shield()->Hold();
+        Owner().StartRoutine(PlayLeagueLessons());
+        const Guard shield = OutGameUI::I()->Shield()->Hold();
         co_await Seconds(BEFORE_RIVAL);
-        shield.GiveBack();
-        co_await PlayLeagueLessons();
-        shield = OutGameUI::I()->Shield()->Hold();
         if (const auto rival = Owner().BattleEventTop().UserBattleEventStatus->Rival)
             co_await Owner().EventTopCharaLocator()->SetRivalChara(rival->CharaId);
         GoOnTo(State::AppearingRival);

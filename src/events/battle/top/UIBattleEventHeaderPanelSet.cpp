@@ -10,6 +10,7 @@
 namespace Orbwell {
 
 constexpr float NEXT_REWARD_SIZE = 70;
+constexpr int NEXT_REWARD_FONT_SIZE = 16;
 
 void UIBattleEventHeaderPanelSet::Setup(const Net::BattleEventTop& battle) {
     const bool isComplete = battle.IsComplete(), isHeldBack = !isComplete && battle.IsRankUpSuppressed();
@@ -26,10 +27,11 @@ void UIBattleEventHeaderPanelSet::Setup(const Net::BattleEventTop& battle) {
     requirePointText->text = std::to_string(status.RequiredLeaguePoint);
     suppressionNoticeText->text = battle.UnpromotableText;
     guage->SetFillAmount(whole > 0 ? float(status.LeaguePoint) / float(whole) : 0);
-    for (std::size_t i = 0; i < rewards.size(); ++i) {
-        const bool isThere = next && i < next->Items.size();
-        rewards[i]->Object().SetActive(isThere);
-        if (isThere) rewards[i]->SetItem(next->Items[i], NEXT_REWARD_SIZE);
+    if (!next) return;
+    for (const Net::Item& item : next->Items) {
+        ItemIcon& icon = ItemIcon::Create(*gridLayoutGroup);
+        icon.SetItem(item, NEXT_REWARD_SIZE);
+        icon.SetNumTextFontSize(NEXT_REWARD_FONT_SIZE);
     }
 }
 

@@ -11,7 +11,6 @@ namespace Net {
 struct BattleEventTop;
 }
 
-class ItemIcon;
 class SlicedImageFillHorizon;
 
 // How far the next league is, and what it brings, which take turns at a tap; or why there is none.
@@ -21,15 +20,13 @@ public:
     void Flip();
 
 private:
-    static constexpr int MOST_REWARDS = 4;
-
     Ref<GameObject> flipButton, pointPanel, rewardPanel, rankUpSuppressionPanel, completePanel;
+    Ref<GameObject> gridLayoutGroup;  // of rewards
     Ref<Label> userLeaguePointText, requirePointText, suppressionNoticeText;
     Ref<SlicedImageFillHorizon> guage;
-    std::array<Ref<ItemIcon>, MOST_REWARDS> rewards;
 
     REFLECT(UIBattleEventHeaderPanelSet, Behaviour, flipButton, pointPanel, rewardPanel, rankUpSuppressionPanel,
-            completePanel, userLeaguePointText, requirePointText, suppressionNoticeText, guage, rewards)
+            completePanel, gridLayoutGroup, userLeaguePointText, requirePointText, suppressionNoticeText, guage)
     METHODS(Flip)
 };
 

@@ -104,8 +104,10 @@ void UIBattleEventTop::OpenReleaseLeagueDialog(const Shared<Net::BattleEventLeag
 }
 
 void UIBattleEventTop::OnClickLeagueButton() {
-    StartRoutine(leagueListDialog->OpenLeagueListDialogAsync(
-        eventTopResponse->Event->Id, eventTopResponse->BattleEvent->Leagues, outGameData->userInfoDefinition));
+    PlayOpenSE();
+    StartRoutine(leagueListDialog->OpenLeagueListDialogAsync(eventTopResponse->Event->Id,
+                                                             eventTopResponse->BattleEvent->Leagues,
+                                                             outGameData->leagueListItemBackgroundDefinition));
 }
 
 void UIBattleEventTop::OnClickRewardButton() {

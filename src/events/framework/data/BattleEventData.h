@@ -29,9 +29,10 @@ public:
     bool IsShowOP = false;
     std::vector<int> EventCharaIds;                       // who are there afterwards
     std::vector<BattleEventUserLook> userInfoDefinition;  // by BattleEventRelation
+    std::vector<BattleEventUserLook> leagueListItemBackgroundDefinition;
 
     REFLECT(BattleEventOutGameData, Asset, eventTopAbString, EventCharaLocator, vsSprite, audioIds, IsShowOP,
-            EventCharaLocatorExpiredEvent, EventCharaIds, userInfoDefinition)
+            EventCharaLocatorExpiredEvent, EventCharaIds, userInfoDefinition, leagueListItemBackgroundDefinition)
 };
 
 // Of its result. What it leaves out stays as the panel has it.

@@ -87,7 +87,8 @@ void ChangeDifficultyPullDownMenu::ChangeEventDifficulty(Net::AttractionDifficul
         StartRoutine(Collapse());
     } else if (const auto group =
                    cachedMapManager->EventTopResponse()->GuideEvent->FindAttractionGroup(int(difficulty))) {
-        MessageBox::Tell(group->UnlockDescription(), {.title = TextOf(Message::TITLE_SURE)});
+        MessageBox::Tell(group->UnlockDescription(),
+                         {.buttons = Dialog::ButtonType::OK, .title = TextOf(Message::TITLE_SURE)});
     }
 }
 

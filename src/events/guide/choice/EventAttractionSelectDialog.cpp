@@ -23,6 +23,8 @@
 
 namespace Orbwell {
 
+static void Explain(const std::string& lock) { MessageBox::Tell(lock, {.buttons = Dialog::ButtonType::OK}); }
+
 // ---- Its attractions
 
 int EventAttractionSelectDialog::EventId() const { return cachedEvent ? cachedEvent->Id : -1; }
@@ -37,7 +39,7 @@ void EventAttractionSelectDialog::SetUp(Shared<Net::EventTopResponse> top, int g
     tab->OnSelectOpenedTab = {this, &EventAttractionSelectDialog::ShowGroup};
     tab->OnSelectUnopenedTab = {this, [this](int index) {
                                     PlayOpenSE();
-                                    MessageBox::Tell(cachedAttractionGroups[std::size_t(index)].UnlockDescription());
+                                    Explain(cachedAttractionGroups[std::size_t(index)].UnlockDescription());
                                 }};
     cacheDifficulty = groupIndex;
 }
@@ -76,10 +78,11 @@ void EventAttractionSelectDialog::FillIcons(const std::string& completeFormat) {
 void EventAttractionSelectDialog::SelectAttraction(Shared<Net::Attraction> attraction) {
     const auto map = OutGameUI::ShownMap();
     if (!IsOpened() || !map) return;
-    PlayOpenSE();
-    if (!attraction->IsOpen()) return MessageBox::Tell(attraction->UnlockDescription);
     const int locationId = attraction->LocationId;
-    if (locationId == map->CurrentEventAttraction()->LocationId) return CloseDialog();
+    const bool isHere = locationId == map->CurrentEventAttraction()->LocationId;
+    if (!attraction->IsOpen() || isHere) PlayOpenSE();
+    if (!attraction->IsOpen()) return Explain(attraction->UnlockDescription);
+    if (isHere) return CloseDialog();
     if (tab && tab->CurrentIndex() != cacheDifficulty)
         for (std::size_t i = 0; i < cachedAttractions.size(); ++i)
             if (cachedAttractions[i].LocationId == locationId)
@@ -181,7 +184,11 @@ Routine EventAttractionSelectDialog::PrepareOpenLocationSequence(std::vector<int
 }
 
 Routine EventAttractionSelectDialog::StartOpenLocationSequence() {
-    constexpr float BEFORE = 0.3f, EFFECT = 0.7f, FADE = 1, AFTER = 2;
+    constexpr float AFTER_OPENING = 0.5f, BEFORE = 0.3f, EFFECT = 0.7f, FADE = 1, AFTER = 2;
+    if (IsClosed()) {
+        OpenDialog();
+        co_await Seconds(AFTER_OPENING);
+    }
     co_await WaitUntilOpened();
     co_await Seconds(BEFORE);
     for (const auto& icon : openIcons) {

@@ -55,6 +55,8 @@ protected:
     void OnOpen() override;
     void OnClose() override;
     void OpenAction(Action<> onComplete) override;
+    float CanvasGroupFadeInDuration() const override { return 0; }
+    float CanvasGroupFadeOutDuration() const override { return 0; }
     virtual void OnCompleteOpen() {}
     virtual void UpdateCursorPosition(int index);
     Routine WaitUntilOpened();

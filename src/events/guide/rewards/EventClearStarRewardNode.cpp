@@ -22,7 +22,7 @@ void EventClearStarRewardNode::SetEventData(const EventClearStarMainRewardListNo
 
 bool EventClearStarRewardTabListNode::SetRewardData(const GuidRewardNodeData& row, int stars) {
     titleRoot->SetActive(row.IsTitle());
-    rewardRoot->SetActive(!row.IsTitle());
+    gaugeRoot->SetActive(!row.IsTitle() && row.SubID < 0);
     if (row.IsTitle()) return true;
     const int needed = row.Reward->ClearStarAmount;
     gaugeFill->SetFillAmount(needed > 0 ? float(stars) / float(needed) : 1);

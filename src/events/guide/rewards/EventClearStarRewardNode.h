@@ -25,7 +25,7 @@ private:
     REFLECT(EventClearStarRewardNode, ClearStarRewardNode, bgImage, getText)
 };
 
-// One that may also be a title, and says how far the player is.
+// One that may also be a title. Where all stars count, it says how far the player is.
 class EventClearStarRewardTabListNode : public EventClearStarRewardNode {
 public:
     bool SetRewardData(const GuidRewardNodeData& row, int stars);
@@ -33,12 +33,12 @@ public:
     void SetEventData(const EventClearStarMainRewardListNodeResource& look) override;
 
 private:
-    Ref<GameObject> rewardRoot, titleRoot;
+    Ref<GameObject> gaugeRoot, titleRoot;
     Ref<Image> titleImage;
     Ref<Label> titleText;
     Ref<SlicedImageFillHorizon> gaugeFill;
 
-    REFLECT(EventClearStarRewardTabListNode, EventClearStarRewardNode, rewardRoot, titleRoot, titleImage, titleText,
+    REFLECT(EventClearStarRewardTabListNode, EventClearStarRewardNode, gaugeRoot, titleRoot, titleImage, titleText,
             gaugeFill)
 };
 

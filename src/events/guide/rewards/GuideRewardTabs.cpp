@@ -25,6 +25,7 @@ Routine GuideRewardTabs::Load(int eventId, int tab) {
     const auto rewards = std::make_shared<GuidRewards>();
     co_await LoadGuidRewards(eventId, rewards);
     eventAsset = rewards->look;
+    currentAllClearStar = rewards->answer.CurrentClearStarAmount;
     const Contents rows = RowsOf(rewards->answer);
     if (rows.empty()) co_return;
     initEventId = eventId;
@@ -92,10 +93,9 @@ Shared<Net::Attraction> EventClearStarRewardTabListDialog::AttractionOf(int trac
 GuideRewardTabs::Contents EventClearStarRewardTabListDialog::RowsOf(
     const Net::EventGuideRewardsResponse& answer) const {
     std::vector<GuidRewardNodeData> main, sub;
-    const int stars = guide->GetClearStarAmount(0);
     for (std::size_t i = 0; i < answer.GuideRewards.size(); ++i)
-        main.push_back(
-            {.Reward = answer.GuideRewards.Share(i), .IsAcquired = stars >= answer.GuideRewards[i].ClearStarAmount});
+        main.push_back({.Reward = answer.GuideRewards.Share(i),
+                        .IsAcquired = currentAllClearStar >= answer.GuideRewards[i].ClearStarAmount});
     if (!answer.GuideSubRewardGroups.empty())
         for (const Net::GuideSubReward& reward : answer.GuideSubRewardGroups[0].GuideSubRewards)
             if (const auto attraction = AttractionOf(reward.SubClearStarId))
@@ -107,7 +107,7 @@ GuideRewardTabs::Contents EventClearStarRewardTabListDialog::RowsOf(
 }
 
 int EventClearStarRewardTabListDialog::StarsFor(const GuidRewardNodeData& row) const {
-    return row.SubID < 0 ? guide->GetClearStarAmount(0) : AttractionOf(row.SubID)->GetClearStarAmount();
+    return row.SubID < 0 ? currentAllClearStar : AttractionOf(row.SubID)->GetClearStarAmount();
 }
 
 std::string EventClearStarRewardTabListDialog::TitleOf(const GuidRewardNodeData& row) const {

@@ -31,7 +31,8 @@ protected:
     }
     static GuidRewardNodeData RowOf(const Net::GuideSubReward& reward, int stars);
 
-    int initEventId = -1;  // whose rewards are there
+    int initEventId = -1;         // whose rewards are there
+    int currentAllClearStar = 0;  // as the server has counted them
     Shared<Net::GuideEventTop> guide;
     int shownGroup = 0;  // the difficulty that the player sees on the map
     Ref<EventClearStarRewardTabListData> eventAsset;

@@ -30,6 +30,7 @@ namespace Orbwell {
 constexpr const char* NoneScoreText = "--";
 constexpr float AnimCountUpDuration = 0.8f;
 constexpr float AnimGaugeDuration = 1;
+constexpr float TICKING_FADE_SECONDS = 0.5f;
 
 std::string UITeamStageResult::Points(int value) const { return Utility::FormatNumber(value) + unit; }
 Ref<GameObject> UITeamStageResult::PartsProgress() const { return progress->Object(); }
@@ -69,6 +70,7 @@ void UITeamStageResult::ShowMembers(const std::vector<int>& charaIds) {
         row.root->SetActive(i < int(charaIds.size()));
         if (i >= int(charaIds.size())) continue;
         row.charaIcon->Show(i <= currentIndex ? charaIds[i] : 0);
+        row.unsetIcon->SetActive(i > currentIndex);
         row.score->text = i > currentIndex ? NoneScoreText : Points(i < currentIndex ? teamPoints[i] : 0);
     }
 }
@@ -103,15 +105,14 @@ Routine UITeamStageResult::WaitForTween() {
 Routine UITeamStageResult::ScoreCountUp() {
     if (prevScore >= currentScore) co_return;
     const std::string format = "{0:#,0}" + unit;
+    Guard ticking = PlayCountUpSound(SE_ID::RESULT_SCORE_OR_COIN_COUNT, TICKING_FADE_SECONDS);
     if (std::size_t(currentIndex) < members.size())
         AnimCountUp(
             members[currentIndex].score,
             {.to = teamPoints[currentIndex], .seconds = AnimCountUpDuration, .tickingSEId = 0, .format = format});
-    AnimCountUp(totalScoreText, {.from = prevScore,
-                                 .to = currentScore,
-                                 .seconds = AnimCountUpDuration,
-                                 .tickingSEId = SE_ID::RESULT_SCORE_OR_COIN_COUNT,
-                                 .format = format});
+    AnimCountUp(
+        totalScoreText,
+        {.from = prevScore, .to = currentScore, .seconds = AnimCountUpDuration, .tickingSEId = 0, .format = format});
     co_await WaitForTween();
 
     TweenFromTo(this, startProgress, endProgress, AnimGaugeDuration,
@@ -121,6 +122,7 @@ Routine UITeamStageResult::ScoreCountUp() {
         .OnComplete(
             {this, [this] { progress->UpdateProgress(currentIndex, endProgress, currentScore, progressStarGetSEId); }});
     co_await WaitForTween();
+    ticking.GiveBack();
     PlaySE(SE_ID::RESULT_FINISH_SCORE_COUNT);
 }
 

@@ -27,10 +27,10 @@ public:
 
 private:
     struct Member {
-        Ref<GameObject> root;
+        Ref<GameObject> root, unsetIcon;  // the second until he has come
         Ref<MiniCharaIcon> charaIcon;
         Ref<Label> score;
-        FIELDS(root, charaIcon, score)
+        FIELDS(root, unsetIcon, charaIcon, score)
     };
 
     std::string Points(int value) const;
