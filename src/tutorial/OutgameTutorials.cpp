@@ -145,8 +145,8 @@ const DueLesson AFTER_REWARDS[] = {
 
 // ---- On the top of an event
 
-static std::optional<Message> MessageOfWhatWaits() {
-    if (Tutorials().IsTutorialTreasure()) return Message::TOTAL_EVENT_INTERRUPT_TUTORIAL_TREASURE;
+static std::optional<Message> MessageOfWhatWaits(bool alsoOfShelf) {
+    if (alsoOfShelf && Tutorials().IsTutorialTreasure()) return Message::TOTAL_EVENT_INTERRUPT_TUTORIAL_TREASURE;
     if (!IsDone("outgame_street_deco") && Data().UserDeco.Count() > 0 && Tutorials().IsReleaseMainStreet())
         return Message::TOTAL_EVENT_INTERRUPT_TUTORIAL_STREET_DECO;
     if (!IsDone("outgame_recoverable_ticket") && HasRecoverableTicket()) return {};
@@ -156,8 +156,8 @@ static std::optional<Message> MessageOfWhatWaits() {
     return {};
 }
 
-Routine OutgameTutorials::RemindOnEventTop(Action<> onLeave) {
-    if (const auto message = MessageOfWhatWaits())
+Routine OutgameTutorials::RemindOnEventTop(Action<> onLeave, bool alsoOfShelf) {
+    if (const auto message = MessageOfWhatWaits(alsoOfShelf))
         CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, "", TextOf(*message),
                                          [onLeave](Dialog::Result) { onLeave(); });
     else if (!IsDone("outgame_recoverable_ticket") && HasRecoverableTicket())

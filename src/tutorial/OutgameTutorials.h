@@ -18,8 +18,8 @@ void TellOfCastle();                // if it is open, and he hasn't heard
 Routine StartEventSceneTutorial();  // after rewards of an event
 
 // On the top of an event. What waits on the map or the street is only told; `onLeave` is called when the player wants
-// to go there.
-Routine RemindOnEventTop(Action<> onLeave);
+// to go there. Most events leave out the shelf's lesson, which comes by itself after a stage.
+Routine RemindOnEventTop(Action<> onLeave, bool alsoOfShelf = false);
 
 void PlayDecoTutorial();              // for who owns a decoration, and has none on his street
 void PlayDecoTutorialInTown();        // where neither rewards nor the shelf come before it

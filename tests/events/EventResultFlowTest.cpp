@@ -74,8 +74,8 @@ protected:
     const Shared<Net::AdventureEventResult> adventure = Record<Net::AdventureEventResult>(
         {.StageInfo =
              Record<Net::AdventureEventStageInfo>({.Rewards = {Reward(100, 500), Reward(300, 1000), Reward(600, 2000)},
-                                                   .StageMissionText = "消除30个阳阳",
-                                                   .StageProgressText = "还差{0}个",
+                                                   .StageMissionText = "消除{0}个阳阳",
+                                                   .StageProgressText = "还差{0}/{1}个",
                                                    .CurrentStageProgress = Record<Net::ProgressValue>(
                                                        {.CurrentValue = 350, .PreviousValue = 50, .MaxValue = 600})}),
          .AcquiredPointInfoList = {{{}, "分数加成", 250}, {{}, "机会时间", 30}, {{}, "好友加成", 20}},
@@ -133,7 +133,7 @@ TEST_F(EventResultFlowTest, SpecialMissionsAndTheEndOfAnEventAreTold) {
     ASSERT_TRUE(Offers("确定"));
     Look("mission-start");
     Press("确定");
-    ASSERT_TRUE(WaitsFor("还差18个"));
+    ASSERT_TRUE(WaitsFor("还差18/30个"));
     EXPECT_TRUE(Says("消除30个阳阳"));
     ASSERT_TRUE(Offers("确定"));
     Look("mission-progress");

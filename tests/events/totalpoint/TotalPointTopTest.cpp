@@ -36,6 +36,7 @@
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
 #include "standin/world/Player.h"
+#include "tutorial/TutorialManager.h"
 
 using namespace Orbwell;
 
@@ -247,6 +248,13 @@ TEST_F(TotalPointTopTest, TheTowersNewsComeWhenThePlayerHasSeenIt) {
     EXPECT_EQ(Screen()->GetBackgroundObject()->name, "event_10009_tower");
     PressBack();
     EXPECT_TRUE(Within(20, [] { return CommonUIManager::I()->IsOpenWebView(); }));
+}
+
+TEST_F(TotalPointTopTest, TheShelfsLessonCallsNobodyAwayFromTheTower) {
+    TutorialManager::I()->SetTutorialTreasure(Net::TutorialTreasureStatus::Now);
+    ASSERT_TRUE(Opens("10009:fight"));
+    Frames(120);
+    EXPECT_FALSE(CommonUIManager::I()->IsOpenDialog());
 }
 
 TEST_F(TotalPointTopTest, WhoHasBeatenAVillainSeesItEvenWhenTheEventIsOver) {

@@ -156,14 +156,15 @@ void ResultStateTotalPointEventShowSpecialMissionProgress::PrepareExecute() {
     startValue = progress.PreviousValue;
     currentValue = progress.CurrentValue;
     maxValue = progress.MaxValue;
+    range = progress.MaxValue - progress.MinValue;
     progressFormat = result->StageInfo->StageProgressText;
-    missionTargetText->text = result->StageInfo->StageMissionText;
+    missionTargetText->text = Format(result->StageInfo->StageMissionText, range);
     ShowProgress(float(startValue));
 }
 
 void ResultStateTotalPointEventShowSpecialMissionProgress::ShowProgress(float value) {
     missionProgressGauge->SetFillAmount(maxValue > 0 ? value / float(maxValue) : 1);
-    missionProgressText->text = Format(progressFormat, int(std::ceil(float(maxValue) - value)));
+    missionProgressText->text = Format(progressFormat, int(std::ceil(float(maxValue) - value)), range);
 }
 
 Routine ResultStateTotalPointEventShowSpecialMissionProgress::OnExecuting() {

@@ -116,7 +116,7 @@ private:
     float countUpDuration = 1;
 
     Tween counting;
-    int startValue = 0, currentValue = 0, maxValue = 0;
+    int startValue = 0, currentValue = 0, maxValue = 0, range = 0;
     std::string progressFormat;
 
     REFLECT(ResultStateTotalPointEventShowSpecialMissionProgress, EventResultManagerStateBase, missionProgressText,

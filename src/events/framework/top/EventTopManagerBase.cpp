@@ -99,11 +99,12 @@ Routine EventTopManagerBase::EventInviteCardProcess() {
     co_await EventUtil::EventStartEffectRoutine(event, false);
 }
 
-Routine EventTopManagerBase::RemindOfLessons() {
-    return OutgameTutorials::RemindOnEventTop([] {
+Routine EventTopManagerBase::RemindOfLessons(bool alsoOfShelf) {
+    const auto leave = [] {
         PlaySE(SE_ID::TAP_CLOSE);
         SceneManager::I()->Dispatch(SceneType::EventTop, "OnClickBackFromTop", SceneType::Map);
-    });
+    };
+    return OutgameTutorials::RemindOnEventTop(leave, alsoOfShelf);
 }
 
 // A top that can't be shown must not keep the player.

@@ -64,8 +64,8 @@ protected:
     virtual Routine OnOpen();
     virtual void OnClose() {}  // also before a reload
     virtual Routine EventInviteCardProcess();
-    virtual Routine EventTutorialProcess() { return {}; }  // its lessons, each with EventTutorial::Boot
-    static Routine RemindOfLessons();                      // those that wait on the map, to which the player may go
+    virtual Routine EventTutorialProcess() { return {}; }      // its lessons, each with EventTutorial::Boot
+    static Routine RemindOfLessons(bool alsoOfShelf = false);  // those that wait on the map, to which the player may go
 
 private:
     void Init() override;

@@ -1,7 +1,9 @@
 #include "events/framework/top/EventTopModelManagerBase.h"
+#include "assets/Fetch.h"
 #include "core/resource/ResourceManager.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
+#include "engine/base/Text.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "events/framework/direction/EventDirectionBase.h"
@@ -28,6 +30,7 @@ Routine EventTopModelManagerBase::SetUp(Shared<Net::EventTopResponse> response, 
     co_await OnSetUp();
     if (!currentDirection) co_return LogError("[EventTop - ModelManager] CurrentDirection is null.");
     co_await currentDirection->SetUp(eventTopResponse, eventTopResource, next);
+    if (HasDirection(next)) StartRoutine(FetchDirection(next));
 }
 
 EventTopModelManagerBase::DirectionOrder EventTopModelManagerBase::PrepareDirectionOrder() const {
@@ -55,6 +58,12 @@ bool EventTopModelManagerBase::HasDirection(int index) const {
 
 bool EventTopModelManagerBase::IsDirectionMissing() const {
     return eventTopResource && !eventTopResource->ModelDirectionAssetPathArray.empty() && !currentDirection;
+}
+
+// With all that its template names. So the player never waits for them before a closed curtain.
+Routine EventTopModelManagerBase::FetchDirection(int index) const {
+    const auto fetched = std::make_shared<std::vector<BundleHolder>>();
+    co_await Fetch({ToLower(eventTopResource->GetModelDirectionAssetPath(index))}, fetched);
 }
 
 // Whatever a finger meets there tells the input, which lies above all directions.
@@ -157,6 +166,7 @@ Routine EventTopModelManagerBase::ChangeDirectionAsync(int index, DirectionChang
     if (!HasDirection(index)) co_return change.onComplete();
     const auto ui = EventTopManagerBase::I()->EventTopUiManager();
     if (change.hidesUI) co_await Ask<>([&](auto hidden) { ui->HideAllUI(true, hidden); });
+    co_await FetchDirection(index);
     co_await Ask<>([&](auto covered) {
         if (change.maskFadeType < 0) EventUtilityBase::ShowFade(change.fadeColor, covered);
         else EventUtilityBase::ShowFade(change.maskFadeType, covered);

@@ -92,6 +92,7 @@ protected:
 
 private:
     bool HasDirection(int index) const;
+    Routine FetchDirection(int index) const;
     Ask<Ref<EventDirectionBase>> LoadDirection(int index);
     void UnsetAssets();
     Routine ChangeDirectionAsync(int index, DirectionChange change);

@@ -54,7 +54,7 @@ Routine EventGlobalRankingTopManagerCommon::EventTutorialProcess() {
         for (const std::string_view name : DueTutorials()) co_await PlayOnce(name);
     locked.GiveBack();
     co_await tutorials->WaitTutorialEnd();
-    co_await RemindOfLessons();
+    co_await RemindOfLessons(true);
     if (isFirstVisit) co_await OpenNews();
 }
 

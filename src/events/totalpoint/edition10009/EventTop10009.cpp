@@ -1,4 +1,5 @@
 #include "events/totalpoint/edition10009/EventTop10009.h"
+#include "assets/Fetch.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/Collections.h"
 #include "data/save/SaveData.h"
@@ -25,6 +26,7 @@ namespace Orbwell {
 using Who = Event10009PommModelType;
 
 constexpr int ROOF_STEP = 4;
+constexpr float BEHIND_HOLE = 1;
 constexpr std::size_t CAGES = 3;
 constexpr const char* NEWS = "Show";  // the motion of all who take part in it
 
@@ -83,7 +85,7 @@ static bool IsFirstTime(SaveData::Key key, const std::string& what) {
 
 std::vector<EventTop10009::Scene> EventTop10009::TakeNews() const {
     std::vector<Scene> found;
-    const std::string direction = IsOver() ? "" : eventTopResponse->DirectionBackgroundAsset;  // then nobody new comes
+    const std::string& direction = eventTopResponse->DirectionBackgroundAsset;
     const auto villain = Top().EventChallenge, beaten = Top().PrevEventChallenge;
     if (Top().UserPointEventStatus->Point == 0 && !direction.empty() &&
         IsFirstTime(SaveData::Key::EventStart, fmt::format("{}.Opening.IsPlayed", Event().Id)))
@@ -98,7 +100,7 @@ std::vector<EventTop10009::Scene> EventTop10009::TakeNews() const {
         Add(defeat.cast, Who::JAILED_1, Top().EventSubChallenges);  // the next one has caught them already
         found.push_back(defeat);
     }
-    if (villain && !direction.empty()) {
+    if (villain && !direction.empty() && !IsOver()) {  // then nobody fights him any more
         const std::string name = villain->BossStep == ROOF_STEP ? "RoofBattle" : villain->BossName;
         Scene entrance = Place();
         entrance.scenery = direction;
@@ -160,19 +162,6 @@ void EventTop10009::OnUpdateCharacter(int charaId) {
 
 // ---- Before the player may do anything
 
-Routine EventTop10009::OnOpen() {
-    if (!tower) co_return;
-    for (std::size_t i = 0; i < news.size(); ++i) {
-        if (i > 0) co_await BehindBlack(Enter(news[i]));
-        co_await PlayNews(news[i].bgmId);
-    }
-    if (!news.empty()) co_await BehindBlack(Enter(Place()));
-    if (!battle) co_return;
-    if (const auto cast = Cast()) battle->Follow(cast->Object().FindComponent<Camera>(), *cast);
-    const std::string logo = fmt::format("{}.{}.Admission.IsPlayed", Event().Id, Top().EventChallenge->BossName);
-    if (IsFirstTime(SaveData::Key::EventSpecialStart, logo)) co_await AnnounceVillain();
-}
-
 static Guard PlayMeanwhile(int bgmId) {
     if (bgmId < 0) return {};
     const int before = SoundManager::I()->CurrentBGMID();
@@ -182,15 +171,40 @@ static Guard PlayMeanwhile(int bgmId) {
     });
 }
 
+Routine EventTop10009::OnOpen() {
+    if (!tower) co_return;
+    for (std::size_t i = 0; i < news.size(); ++i) {
+        Guard music = PlayMeanwhile(news[i].bgmId);
+        co_await PlayNews();
+        co_await ChangeTo(i + 1 < news.size() ? news[i + 1] : Place(), std::move(music));
+    }
+    if (!battle) co_return;
+    if (const auto cast = Cast()) battle->Follow(cast->Object().FindComponent<Camera>(), *cast);
+    const std::string logo = fmt::format("{}.{}.Admission.IsPlayed", Event().Id, Top().EventChallenge->BossName);
+    if (IsFirstTime(SaveData::Key::EventSpecialStart, logo)) co_await AnnounceVillain();
+}
+
 // As long as the scenery itself moves.
-Routine EventTop10009::PlayNews(int bgmId) {
+Routine EventTop10009::PlayNews() {
     const auto background = Screen()->GetBackgroundObject();
     if (!background) co_return;
-    const Guard music = PlayMeanwhile(bgmId);
     for (const auto& moving : background->FindComponents<EventAnimatorGameObject>())
         if (const auto animator = moving->AnimatorUnit(); animator && animator->HasState(NEWS))
             moving->PlayAnimation(NEWS);
     if (const auto animator = background->FindComponent<Animator>()) co_await animator->OnePass();
+}
+
+// What is behind the hole has been fetched before it closes.
+Routine EventTop10009::ChangeTo(Scene next, Guard music) {
+    const auto fetched = std::make_shared<std::vector<BundleHolder>>();
+    co_await Fetch(Split(next.scenery, '|'), fetched);
+    const auto hub = OutGameUI::I();
+    const Guard opens({hub.Get(), [hub] { hub->FadeIn(); }});  // however it ends
+    co_await Ask<>([&](auto closed) { hub->FadeOut(closed); });
+    music.GiveBack();
+    co_await Enter(std::move(next));
+    co_await Seconds(BEHIND_HOLE);
+    co_await Ask<>([&](auto open) { hub->FadeIn(open); });
 }
 
 Routine EventTop10009::AnnounceVillain() {

@@ -41,7 +41,8 @@ private:
     Scene Place() const;
     std::vector<Scene> TakeNews() const;  // they count as seen from then on
     Routine Enter(Scene next);
-    Routine PlayNews(int bgmId);
+    Routine PlayNews();
+    Routine ChangeTo(Scene next, Guard music);
     Routine AnnounceVillain();
     Ref<EventTop10009PommModelReplacer> Cast() const;  // none where anybody may stand
 

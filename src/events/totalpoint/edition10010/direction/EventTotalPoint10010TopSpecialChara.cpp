@@ -6,6 +6,7 @@
 #include "engine/base/Random.h"
 #include "engine/template/Templates.h"
 #include "ui/model/CharaModelFaceControl.h"
+#include "ui/model/CharaModelShadowControl.h"
 
 namespace Orbwell {
 
@@ -90,10 +91,17 @@ EventTotalPoint10010TopSpecialChara& EventTotalPoint10010TopSpecialCharaPoint::S
     }
     (*known)->Object().SetActive(true);
     AddComponentIfNotExists<CharaModelFaceControl>((*known)->Object())->SetUp();
+    if (const auto shadow = Object().GetComponent<CharaModelShadowControl>()) {
+        shadow->Rebind((*known)->Object());
+        shadow->ShowShadow();
+    }
     return **known;
 }
 
-void EventTotalPoint10010TopSpecialCharaPoint::Clear() const { Utility::SetActiveAllSceneObject(cacheCharas, false); }
+void EventTotalPoint10010TopSpecialCharaPoint::Clear() const {
+    Utility::SetActiveAllSceneObject(cacheCharas, false);
+    if (const auto shadow = Object().GetComponent<CharaModelShadowControl>()) shadow->HideShadow();
+}
 
 Ref<EventTotalPoint10010TopSpecialChara> EventTotalPoint10010TopSpecialCharaPoint::GetActiveChara() const {
     const auto active = std::ranges::find_if(cacheCharas, [](const auto& chara) { return chara->Object().IsActive(); });

@@ -92,7 +92,6 @@ void Event10010RewardItemBubble::Break() {
 
 Routine Event10010RewardItemBubble::FlyOff() {
     bubbleRenderer->SetEnabled(false);
-    charaRenderer->SetEnabled(false);
     trailEffect->SetActive(false);
     aroundItemEffect->SetActive(false);
     breakBubbleEffect->SetActive(true);

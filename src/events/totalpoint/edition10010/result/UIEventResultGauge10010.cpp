@@ -20,7 +20,7 @@
 
 namespace Orbwell {
 
-constexpr float READING_POINTS = 1, READING_MISSION = 1, INTO_PARADE = 0.5f, READING_PARADE = 0.65f,
+constexpr float READING_POINTS = 1, READING_MISSION = 1, SETTING_OUT = 0.1f, INTO_PARADE = 0.5f, READING_PARADE = 0.65f,
                 BEFORE_LEAVING = 0.2f;
 
 std::vector<std::uint32_t> UIEventResultGauge10010::UsedSE() const {
@@ -105,14 +105,24 @@ Routine UIEventResultGauge10010::JoinParade() {
     const auto& joined = Result().IntParams;
     if (joined.empty() || paradeCharas.empty()) co_return;
     const std::size_t place = std::min(joined.size(), paradeCharas.size()) - 1;
-    for (std::size_t i = 0; i < paradeCharas.size(); ++i) paradeCharas[i]->Show(i < place ? joined[i] : -1);
+    for (std::size_t i = 0; i < paradeCharas.size(); ++i) {
+        paradeCharas[i].pomm->Show(i < place ? joined[i] : -1);
+        paradeCharas[i].pommIconEffect->SetActive(i < place);
+    }
     co_await paradePanel->Play(SE_ID::EVENT_RESULT_DIALOG_CUT_IN1);
 
-    leader->Object().SetParent(paradeCharas[place]->Object(), Keep::WorldPlacement);
+    GameObject& own = leader->Object();
+    GameObject& seat = paradeCharas[place].pomm->Object();
+    const float size = RectOf(seat).Size().x / RectOf(own).Size().x;
+    own.SetParent(seat, Keep::WorldPlacement);
+    Guard moving = ShowEffect(pommIconMoveEffect, own);
+    co_await Seconds(SETTING_OUT);
     PlaySE(SE_ID::EVENT_RESULT_PARADE_CHARA_MOVE);
-    ScaleTo(leader->Object().Transform(), Vec3(1), INTO_PARADE).SetEase(Ease::InOutQuad);
-    co_await LocalMoveTo(leader->Object().Transform(), Vec3(0), INTO_PARADE).SetEase(Ease::InOutQuad);
-    const Guard arrived = ShowEffect(arriveEffect, leader->Object());
+    ScaleTo(own.Transform(), Vec3(size), INTO_PARADE).SetEase(Ease::InOutQuad);
+    co_await LocalMoveTo(own.Transform(), Vec3(0), INTO_PARADE).SetEase(Ease::InOutQuad);
+    moving.GiveBack();
+    paradeCharas[place].pommIconEffect->SetActive(true);
+    const Guard arrived = ShowEffect(pommPikaEffect, own);
     co_await Seconds(READING_PARADE);
 }
 

@@ -32,14 +32,19 @@ private:
     Ref<GameObject> expiredRoot;
 
     Ref<ResultMissionNotice> paradePanel, paradeInfoPanel;
-    std::vector<Ref<MiniCharaIcon>> paradeCharas;  // its places
-    Template<Transform> arriveEffect;
-    Ref<GameObject> paradeProgressRoot, paradePrepareRoot;  // there is something left to do, or nothing
+    struct Place {
+        Ref<MiniCharaIcon> pomm;
+        Ref<GameObject> pommIconEffect;  // around whoever rides there
+        FIELDS(pomm, pommIconEffect)
+    };
+    std::vector<Place> paradeCharas;
+    Template<Transform> pommIconMoveEffect, pommPikaEffect;  // on the way there, and as he arrives
+    Ref<GameObject> paradeProgressRoot, paradePrepareRoot;   // there is something left to do, or nothing
     Ref<Label> paradeProgressText;
 
     REFLECT(UIEventResultGauge10010, UIEventResultMissionGauge, normalGauge, specialGauge, specialMissionText, leader,
-            expiredRoot, paradePanel, paradeInfoPanel, paradeCharas, arriveEffect, paradeProgressRoot,
-            paradePrepareRoot, paradeProgressText)
+            expiredRoot, paradePanel, paradeInfoPanel, paradeCharas, pommIconMoveEffect, pommPikaEffect,
+            paradeProgressRoot, paradePrepareRoot, paradeProgressText)
 };
 
 }

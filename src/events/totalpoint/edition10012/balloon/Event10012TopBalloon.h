@@ -28,7 +28,7 @@ private:
     Vec3 positionDamping{0.9f};     // 0 follows at once, 1 not at all
     float rotationDamping = 0.9f;
     float buoyancy = 0.4f;
-    float heightThreshold = 1.1f, dropRangeRate = 0.5f;  // below that height the rope hangs through
+    float heightThreshold = 0.041f, dropRangeRate = 0.5f;  // below that height the rope hangs through
 
     Ref<Transform> origin;
     Vec3 target{0};

@@ -1,5 +1,6 @@
 #include "events/totalpoint/edition10012/balloon/Event10012TopModelDirection_Special.h"
 #include "core/sound/SoundManager.h"
+#include "core/util/Collections.h"
 #include "engine/animation/Animator.h"
 #include "events/framework/kit/EventAnimatorGameObject.h"
 #include "events/framework/kit/EventPommEquipmentController.h"
@@ -43,8 +44,21 @@ void Event10012TopModelDirection_Special::PrepareCharaIdsData() {
     Cast(OtherPomm, more);
 }
 
+// Each of them with his balloon.
+void Event10012TopModelDirection_Special::PlaceEventPomms() {
+    const auto missions = eventPommLocators->Children();
+    if (!HasIndex(missions, bgProgressIndex)) return;
+    const auto places = missions[std::size_t(bgProgressIndex)]->Children();
+    for (std::size_t i = 0; i < places.size(); ++i)
+        for (const auto& pomm : CharaGroup(EventPommA + int(i))) {
+            const Placement place = places[i]->Transform().WorldPlacement();
+            pomm->Object().Parent()->Parent()->Transform().SetWorldPose(place.position, place.rotation);
+        }
+}
+
 // They wear something for the flight, until they arrive.
 Routine Event10012TopModelDirection_Special::OnSetUp() {
+    PlaceEventPomms();
     if (!IsLast()) co_return;
     for (const auto& chara : Charas())
         if (const auto clothes = chara->EventPommEquipment()) co_await clothes->ChangePommEquipment(0);

@@ -115,7 +115,10 @@ void Event10012TopModelDirection_Normal::PlaceCharas() {
     for (const auto& block : blocks)
         for (const auto& spot : block->GuestSpots())
             if (guest < guestChara.size()) guestChara[guest++]->StandAt(spot->Transform());
-    for (const auto& one : guestChara) one->Object().SetActive(!IsComplete());
+    for (const auto& one : guestChara) {
+        one->SetTapable(false);
+        one->Object().SetActive(!IsComplete());
+    }
 }
 
 // As far as the view reaches.

@@ -19,7 +19,7 @@
 
 namespace Orbwell {
 
-constexpr float ICON_SIZE = 78, SCROLL_SECONDS = 0.25f;
+constexpr float ICON_SIZE = 100, SCROLL_SECONDS = 0.25f;
 
 static int& CountOf(EventTotalPointTopManager10012::BalloonCount what) {
     return EventTotalPointTopManager10012::I()->Count(what);

@@ -61,7 +61,6 @@ Routine UIEventTotalPoint10012EffectFindHiddenMarkParts::FlyIntoGauge() {
     co_await Seconds(PAUSE);
     points->SetEnabled(false);  // it no longer stays over the mark
     co_await MoveTo(body, gauge->Object().Transform().WorldPosition(), FLIGHT).SetEase(Ease::OutQuad);
-    PlaySE(SE_ID::TOWN_POMM_PARADEPOINT_UP);
     ScaleTo(body, Vec3(0.001f, 0.001f, 1), VANISH).SetEase(Ease::InBack);
     Guard ticking = PlayCountUpSound();
     co_await gauge->PlayTweenGrowCurrentPoint(total);
