@@ -21,24 +21,47 @@ def ball(radius):
     return shape
 
 
+# The signs are those of the flat bubbles, told in the units of that picture and laid on the ball.
+RADIUS = .25
+UNIT = RADIUS / 27
+
+
+def on_ball(x, y, above=0):
+    x, y = UNIT * x, -UNIT * y
+    return x, y, math.sqrt(RADIUS ** 2 - x * x - y * y) + above
+
+
+def stroke(shape, width, *curves):
+    """With round ends."""
+    def path(t):
+        part = min(int(t * len(curves)), len(curves) - 1)
+        return on_ball(*curve(*curves[part])(t * len(curves) - part))
+    shape.tube(path, UNIT * width / 2, rows=12 * len(curves), columns=16)
+    for end in path(0), path(1):
+        shape.ball(end, UNIT * width / 2, rows=12, columns=16)
+
+
 def question(shape):
-    shape.tube(lambda t: (.13 * math.cos(math.pi * (1 - 1.42 * t)), .1 + .13 * math.sin(math.pi * (1 - 1.42 * t)), .26), .045, rows=14)
-    shape.tube(curve((.015, -.01, .27), (0, -.04, .28), (0, -.09, .27)), .045)
-    shape.ball((0, -.2, .24), .05)
+    stroke(shape, 7, ((-9, -7), (-9, -17), (0, -17)), ((0, -17), (9, -17), (9, -8)), ((9, -8), (9, -3), (3, 0)), ((3, 0), (0, 2), (0, 6)))
+    shape.ball(on_ball(0, 15), UNIT * 3.8, rows=12, columns=16)
 
 
 def star(shape):
-    """Five points in relief."""
+    """Five points with straight edges, in relief."""
+    tip, notch, half = 18, 8.7, math.pi / 5
+
     def corner(out, around):
         a = 2 * math.pi * around
-        r = out * .22 * (.72 + .28 * math.cos(5 * a))
-        return (r * math.sin(a), r * math.cos(a), .32 - .1 * out), (.4 * math.sin(a), .4 * math.cos(a), 1), (0, 0), ()
+        b = min(a % (2 * half), 2 * half - a % (2 * half))  # from the nearest tip
+        r = min(1, out / .75) * tip * notch * math.sin(half) / (tip * math.sin(b) + notch * math.sin(half - b))
+        x, y, z = on_ball(r * math.sin(a), -r * math.cos(a), .02 if out <= .75 else -.01)
+        return (x, y, z), (x, y, z if out <= .75 else 0), (0, 0), ()
     shape.grid(4, 60, corner)
 
 
 def call(shape):
-    shape.tube(curve((0, .2, .2), (0, .1, .3), (0, -.04, .28)), lambda t: .062 - .02 * t)
-    shape.ball((0, -.17, .25), .055)
+    stroke(shape, 8, ((0, -18), (0, 4)))
+    shape.ball(on_ball(0, 16), UNIT * 4.2, rows=12, columns=16)
 
 
 for sign, color, line in ((question, (.52, .33, .84), "#553099"), (star, (.93, .35, .42), "#a8324f"), (call, (.2, .53, .89), "#2356a8")):

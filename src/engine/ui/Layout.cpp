@@ -74,6 +74,13 @@ void ContentFitter::ArrangeAlong(int axis) {
     Rectangle().SetSize(size);
 }
 
+// Its length, also where it is about to get another one.
+static float LengthOf(const RectTransform& rectangle, int axis) {
+    const auto fitter = rectangle.Object().GetComponent<ContentFitter>();
+    const bool fits = fitter && fitter->IsEnabled() && (axis == 0 ? fitter->fitsWidth : fitter->fitsHeight);
+    return fits ? PreferredLengthOf(rectangle.Object(), axis) : rectangle.Size()[axis];
+}
+
 // ---- What all groups share
 
 std::vector<Ref<RectTransform>> LayoutGroup::ArrangedChildren() const {
@@ -122,7 +129,7 @@ LinearLayout::Needs LinearLayout::NeedsOf(const RectTransform& child, int axis) 
         needs.least = element ? OrElse(element->minSize[axis], 0) : 0;
         needs.flexible = element ? OrElse(element->flexibleSize[axis], 0) : 0;
     } else {
-        needs.least = needs.preferred = child.Size()[axis];
+        needs.least = needs.preferred = LengthOf(child, axis);
     }
     if (axis == 0 ? expandsWidth : expandsHeight) needs.flexible = std::max(needs.flexible, 1.f);
     return needs;

@@ -11,6 +11,7 @@
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/TicketData.h"
+#include "engine/ui/control/ScrollView.h"
 #include "model/banner/MiniBanner.h"
 #include "model/gacha/GachaCabinet.h"
 #include "model/player/Item.h"
@@ -198,6 +199,7 @@ void UIGacha::ShowGachaDetailUI(Cabinet cabinet) {
     ClearViews();
     currentSelectedGachaCabinet = cabinet;
     detailRoot->SetActive(true);
+    detailScroll->content->position.y = 0;  // whatever the last page has shown
     gachaCharaRender = Instantiate<UIGachaRenderModel>(OutGameUI::I()->Object());
     gachaListItem = Instantiate<UIGachaListItem>(*detailContent);
     gachaListItem->Setup(gachaCharaRender, cabinet, {this, &UIGacha::CheckAndRequestLot},
@@ -264,7 +266,7 @@ Routine UIGacha::Reload() {
     currentSelectedGachaCabinet = nullptr;
     ClearViews();
     WaitForCommonDialog notice("", TextOf(Message::PREMIUM_UPDATE_CHARA_RELOAD));
-    co_await notice.DialogOK();
+    co_await notice.DialogOK().EnableSE({}, SE_ID::APPEAR_MENU_WINDOW);
     co_await OpneGachaImpl({}, -1, false);
 }
 

@@ -7,6 +7,10 @@ namespace Zelkor::AssetBundles {
 class Holder;
 }
 
+namespace Engine {
+class ScrollView;
+}
+
 namespace Orbwell {
 
 class GoldPurchasePackBannerController;
@@ -90,6 +94,7 @@ private:
     Ref<GameObject> bgLocatorRoot;
     Ref<GameObject> gachaCabinetRoot, gachaCabinetContent, cabinetListScrollBar;
     Ref<GameObject> detailRoot, detailContent;
+    Ref<ScrollView> detailScroll;
     Ref<UIUserItemCounter> userItem;
     Ref<GameObject> campaignRoot;  // packs are on sale
     Ref<GoldPurchasePackBannerController> cabinetBanner, detailBanner;
@@ -109,7 +114,7 @@ private:
     Ref<UIGachaRenderModel> gachaCharaRender;
 
     REFLECT(UIGacha, OutGamePanel, viewRoot, bgLocatorRoot, gachaCabinetRoot, gachaCabinetContent, cabinetListScrollBar,
-            detailRoot, detailContent, userItem, campaignRoot, cabinetBanner, detailBanner)
+            detailRoot, detailContent, detailScroll, userItem, campaignRoot, cabinetBanner, detailBanner)
     METHODS(OnClickBack, OnClickGoToTreasure)
 };
 

@@ -24,7 +24,8 @@ void UIGachaRenderModel::Setup(RawImage& image, bool isClearance) {
     renderCamera->SetEnabled(true);
     image.texture = *renderTexture;
     image.SetEnabled(true);
-    if (isClearance) return;
+    isAlone = isClearance;
+    if (isAlone) return;
 
     const auto bring = [this](const char* name, Ref<GameObject> root) {
         const auto place = [root](const Ref<GameObject>& model) {
@@ -34,7 +35,6 @@ void UIGachaRenderModel::Setup(RawImage& image, bool isClearance) {
     };
     bring(PEDESTAL, baseRoot);
     bring(BACK_EFFECT, charaEffectRoot);
-    StartRoutine(Rotate());
 }
 
 void UIGachaRenderModel::SetChara(int charaId) {
@@ -43,7 +43,8 @@ void UIGachaRenderModel::SetChara(int charaId) {
     RestartRoutine(loading, LoadCharacterAsync(charaId));
 }
 
-// The effect behind it begins anew with each.
+// The effect behind it begins anew with each. The first one sets the stand turning, and so looks at the player for a
+// while.
 Routine UIGachaRenderModel::LoadCharacterAsync(int charaId) {
     charaEffectRoot->SetActive(false);
     if (charaObject) {
@@ -53,6 +54,7 @@ Routine UIGachaRenderModel::LoadCharacterAsync(int charaId) {
     const auto figure = std::make_shared<CharaFigure>();
     co_await CharaFigure::Load(charaId, MOTIONS, figure);
     charaObject = figure->Instantiate(*charaRoot);
+    if (charaObject && !isAlone && !turning.IsRunning()) turning = StartRoutine(Rotate());
     charaEffectRoot->SetActive(true);
 }
 

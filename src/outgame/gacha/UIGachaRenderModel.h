@@ -36,8 +36,9 @@ private:
     Shared<RenderTexture> renderTexture;
     Ref<GameObject> charaObject;
     int currentCharaId = -1;
+    bool isAlone = false;
     int replacedCharas = 0;  // since their assets were released
-    RoutineHandle loading;
+    RoutineHandle loading, turning;
 
     REFLECT(UIGachaRenderModel, Behaviour, renderCamera, charaRoot, baseRoot, charaEffectRoot)
 };

@@ -37,7 +37,8 @@ constexpr const char *COIN_STATE = "CoinGet_start", *TICKET_STATE = "Ticket{0}Ge
 constexpr const char* WaitCapsuleActionStateString = "MoveCapsule01";
 constexpr float prepareFlyUpActionDuration = 0.5f, flyUpDuration = 0.6f;
 constexpr Vec2 OUT_OF_SIGHT{0, 1000};
-constexpr float CAPSULE_SECONDS = 0.6f;  // until that of coins or tickets bursts
+constexpr float CAPSULE_SECONDS = 0.6f;       // until that of coins or tickets opens
+constexpr float SIZE_OF_ONE_TOTAL = 4 / 3.f;  // where there aren't both
 constexpr float BGM_FADE = 0.8f;
 
 constexpr float CHARA_SECONDS = 1;  // to look at each pomm
@@ -104,6 +105,8 @@ void DizuDadDialog::ShowTotals(int coinAmountAll, int ticketAmountAll) {
     charaCoinText->text = Utility::FormatNumber(coinAmountAll);
     charaTicketObject->SetActive(ticketAmountAll >= 0);
     charaTicketText->text = Utility::FormatNumber(ticketAmountAll);
+    const float size = charaCoinObject->IsActive() && charaTicketObject->IsActive() ? 1 : SIZE_OF_ONE_TOTAL;
+    for (const auto& total : {charaCoinObject, charaTicketObject}) total->Transform().scale = Vec3(size);
 }
 
 void DizuDadDialog::SetupCoin(int coinAmount, TreasureRarity rarity) { SetupItem(ItemType::Coin, coinAmount, rarity); }
@@ -152,12 +155,11 @@ Routine DizuDadDialog::PresentItem() {
                            : item->TreasureRarity == TreasureRarity::Rarity2 ? SE_ID::COIN_BIG_GET_JINGLE
                                                                              : SE_ID::COIN_GET_JINGLE);
     co_await NextFrame();
+    (isTicket ? ticketEffect : isBig ? manyCoinsEffect : coinEffect)->SetActive(true);
     okButton->SetActive(true);
     opening.onProcessEndAction();
     co_await Seconds(CAPSULE_SECONDS);
-    PlaySE(SE_ID::GACHA_BREAK_BUBBLE);
     capsuleObject3D->OpenGlass();
-    (isTicket ? ticketEffect : isBig ? manyCoinsEffect : coinEffect)->SetActive(true);
 }
 
 Routine DizuDadDialog::PresentChara() {
@@ -205,6 +207,7 @@ Routine DizuDadDialog::FlyUp(std::vector<Vec3> from, Action<> onLeave) {
 Routine DizuDadDialog::PresentCharas() {
     co_await cutSceneLoading;
     ChangeBGM();
+    skipButton->SetActive(obtainedCharaTreasures.size() > 1);
     for (bool isFirst = true; !obtainedCharaTreasures.empty(); isFirst = false) {
         const Shared<Net::OpenTreasure> treasure = obtainedCharaTreasures.front();
         obtainedCharaTreasures.erase(obtainedCharaTreasures.begin());

@@ -139,6 +139,7 @@ private:
     Ref<Label> charaCoinText, charaTicketText;
 
     Ref<GameObject> okButton, replayRoot, shareButton;
+    Ref<GameObject> skipButton;  // only a sign: any touch hurries
     Ref<Label> goldText, needGoldText;
     Ref<GameObject> inGameButtonObj;
     Ref<Image> retryButtonImage;
@@ -159,7 +160,7 @@ private:
 
     REFLECT(DizuDadDialog, DialogBase, capsuleMoveRoot, capsuleTemplate, backdrop, cutSceneBackGroundImage, card,
             itemObject, capsuleAnimator, itemText, coinEffect, manyCoinsEffect, ticketEffect, totals, charaCoinObject,
-            charaTicketObject, charaCoinText, charaTicketText, okButton, replayRoot, shareButton, goldText,
+            charaTicketObject, charaCoinText, charaTicketText, okButton, replayRoot, shareButton, skipButton, goldText,
             needGoldText, inGameButtonObj, retryButtonImage, partyRetrySprite)
     METHODS(OnClickOk, OnClickReplay, OnClickShare, OnClickRetry, OnClickTreasure)
 };

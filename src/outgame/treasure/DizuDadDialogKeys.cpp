@@ -23,11 +23,13 @@ constexpr const char* LackColorFormat = "<color=#FF3838>{0}</color>";
 constexpr int SHARE_VIEW = 0, SHARE_VIEW_OF_RESULT = 1;
 
 void DizuDadDialog::HideButtons() {
-    for (const auto& button : {okButton, replayRoot, shareButton, inGameButtonObj, totals}) button->SetActive(false);
+    for (const auto& button : {okButton, replayRoot, shareButton, skipButton, inGameButtonObj, totals})
+        button->SetActive(false);
 }
 
 void DizuDadDialog::ShowLastButtons() {
     const bool canReplay = bool(opening.onReplayAction);
+    skipButton->SetActive(false);
     totals->SetActive(true);
     okButton->SetActive(!canReplay);
     replayRoot->SetActive(canReplay);

@@ -33,7 +33,7 @@ constexpr float GuaranteedSingleOpenAssetBundleLoadDuration = 0.5f;
 constexpr float GuaranteedFullOpenAssetBundleLoadDuration = 1;
 
 constexpr Color SHELF_IN_THE_DARK{0.5f, 0.5f, 0.5f, 1};
-constexpr Vec3 SHAKE{0.3f, 0.3f, 0};
+constexpr Vec3 SHAKE{30, 30, 0};
 constexpr float SHAKE_SECONDS = 1;
 constexpr float SWAY_SECONDS = 0.8f, BEFORE_POMMS = 0.4f;
 
@@ -184,13 +184,15 @@ Routine UITreasureWindow::PlayAllTreasures(Winnings winnings) {
     ClearOpened(winnings);
 }
 
-// Those whose bubbles the player has seen on the shelf.
+// Those whose bubbles the player has seen on the shelf, and which were still good when they were opened.
 Routine UITreasureWindow::PresentPomms(Winnings winnings) {
     Net::List<Net::OpenTreasure> pomms;
     std::vector<Vec3> places;
     for (std::size_t i = 0; i < winnings.treasures.size(); ++i) {
         const auto treasure = winnings.treasures.Share(i);
-        if (treasure->Type != Net::ItemType::Chara || SlotOf(treasure->Id) >= int(userTreasures.size())) continue;
+        const auto slot = std::size_t(SlotOf(treasure->Id));
+        if (treasure->Type != Net::ItemType::Chara || slot >= userTreasures.size()) continue;
+        if (userTreasures[slot].ExpireDate < winnings.openedAt) continue;
         pomms.Add(treasure);
         places.push_back(PlaceOf(treasure->Id));
     }

@@ -26,8 +26,10 @@
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/hub/panel/OutGameCurtainControll.h"
 #include "outgame/hub/panel/UIUserItemCounter.h"
+#include "outgame/shop/tickets/JewelDialog.h"
 #include "outgame/treasure/ChoiceResetMeansDialog.h"
 #include "outgame/treasure/TreasureOpenConfirmDialog.h"
+#include "outgame/treasure/TreasureResetConfirmDialog.h"
 #include "outgame/web/UIWebView.h"
 #include "tutorial/OutgameTutorials.h"
 #include "tutorial/TutorialManager.h"
@@ -166,9 +168,11 @@ void UITreasureWindow::UpdateUserItem() {
     userItemCounter->SetChanceTicketAmount(UserTreasureTicketAmount());
 }
 
-// A date of the server has passed, and the player is only looking.
+// A date of the server has passed, and the player is only looking or being asked. Whoever may be paying isn't
+// disturbed.
 bool UITreasureWindow::ShouldReloadTreasureWindow() const {
-    if (!CanDo() || isInShop || CommonUIManager::I()->IsOpenWebView()) return false;
+    const bool isBusy = doing.IsRunning() && !isOnlyAsked;
+    if (!IsOpened() || opening.IsRunning() || isBusy || isInShop) return false;
     const DateTime now = GlobalDataManager::I()->Now();
     const auto& offer = top->TreasureDeleteAnytime;
     return top->ReloadAt < now || (offer && offer->AdMission && offer->AdMission->ResetAt < now) ||
@@ -179,13 +183,28 @@ Routine UITreasureWindow::ReloadTreasureWindow() {
     const auto tutorials = TutorialManager::I();
     if (tutorials->IsTutorialFreeLottery) tutorials->ForceFinishInstruction();
     const Guard aside = TutorialCommonUIManager::DodgeAllUI();
-    const auto common = CommonUIManager::I();
-    if (common->IsOpenDialog()) common->CloseDialog();
-    CloseConfirmDialog();
+    StopAsking();
+    if (CommonUIManager::I()->IsOpenWebView()) CommonUIManager::I()->Common<UIWebView>().SetPrevUI(nullptr);
     co_await MoveCurtain(false);
     WaitForCommonDialog notice("", TextOf(Message::TREASURE_UPDATE_CHARA_RELOAD));
     co_await notice.DialogOK().EnableSE(SE_ID::APPEAR_MENU_WINDOW, SE_ID::APPEAR_MENU_WINDOW);
     co_await OpenTreasureWindowRequest({});
+}
+
+// Whatever he would have answered.
+void UITreasureWindow::StopAsking() {
+    doing.Stop();
+    asking.Stop();
+    const auto common = CommonUIManager::I();
+    if (common->IsOpenDialog()) common->CloseDialog();
+    if (common->IsOpenJewelDialog()) common->CloseJewelDialog();
+    const auto hub = OutGameUI::I()->OutgameDialog();
+    const Ref<DialogBase> questions[] = {hub->Find<TreasureOpenConfirmDialog>(),
+                                         hub->Find<TreasureOpenTicketConfirmDialog>(),
+                                         hub->Find<ChoiceResetMeansDialog>(), hub->Find<TreasureResetConfirmDialog>(),
+                                         hub->Find<TreasureResetConfirmWarningDialog>()};
+    for (const auto& question : questions)
+        if (question && question->IsOpen()) question->CloseDialog();
 }
 
 void UITreasureWindow::NotificationOpenGacha() {
@@ -203,7 +222,9 @@ void UITreasureWindow::Play(RoutineHandle& handle, Routine way) {
 }
 
 void UITreasureWindow::Do(Routine what) {
-    if (CanDo()) Play(doing, std::move(what));
+    if (!CanDo()) return;
+    isOnlyAsked = true;
+    Play(doing, std::move(what));
 }
 
 bool UITreasureWindow::IsIdle() const {

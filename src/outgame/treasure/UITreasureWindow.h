@@ -81,8 +81,9 @@ private:
     // ---- Opening bubbles
     void OpenConfirmDialog();
     void CloseConfirmDialog();
+    void StopAsking();
     void BackToShelf();
-    static Routine TellNothingToWin();
+    static void TellNothingToWin(Action<> onClosed = {});
     Routine AskAgain();
     Routine LotteryOnce();
     Routine OpenAllTreasure();
@@ -123,7 +124,8 @@ private:
     Template<Engine::Transform> resetRunEffect;
 
     Shared<Net::TreasureTopResponse> top;  // none before it is there, and while this is closed
-    RoutineHandle opening, doing;
+    RoutineHandle opening, doing, asking;
+    bool isOnlyAsked = false;  // what he does has no effect yet
     std::string pickupDetailRedirectURL;
     double nextUpdate = 0;
     bool isInShop = false;

@@ -18,6 +18,7 @@ Routine UITreasureWindow::OpenAllTreasure() {
         Data<UserTreasureData>().GetAll([](const Net::UserTreasure& treasure) { return treasure.IsExpire(); });
     const int price = CountCharaBubbles(live) * top->UseGold;
     if (!co_await AskToPay(price)) co_return;
+    isOnlyAsked = false;
 
     Net::TreasureOpenAllApi api;
     api.Param = {.NowGold = GlobalDataManager::I()->User().Gold,
@@ -29,7 +30,10 @@ Routine UITreasureWindow::OpenAllTreasure() {
         const Net::TreasureOpenAllResponse& won = answer.value;
         if (won.User) SaveUser(won.User);
         Data<UserCharaData>().Save(won.UserCharas);
-        co_await PlayAllTreasures({.treasures = won.OpenTreasures, .coins = won.Coins, .tickets = won.Tickets});
+        co_await PlayAllTreasures({.treasures = won.OpenTreasures,
+                                   .coins = won.Coins,
+                                   .tickets = won.Tickets,
+                                   .openedAt = GlobalDataManager::I()->Now()});
     }
     co_await MoveCurtain(true);
 }

@@ -19,7 +19,7 @@
 #include "outgame/treasure/TreasureOpenConfirmDialog.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/Waiting.h"
-#include "ui/message/WaitForCommonDialog.h"
+#include "ui/message/MessageBox.h"
 
 // What the player is asked before bubbles are opened, and opening one for diamonds.
 namespace Orbwell {
@@ -32,10 +32,7 @@ constexpr const char* JewelDialogBodyText = "进行抽取？";
 
 void UITreasureWindow::OnClickLotteryChara() {
     if (!IsIdle()) return;
-    if (!HasTreasure(userTreasures)) {
-        PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-        return CommonUIManager::I()->OpenOKDialog(TextOf(Message::TREASURE_LACK_CHARA_BUBBLE));
-    }
+    if (!HasTreasure(userTreasures)) return TellNothingToWin();
     PlaySE(SE_ID::TAP_FOOTER_MENU);
     MoveCurtain(false);
     OpenConfirmDialog();
@@ -64,14 +61,14 @@ void UITreasureWindow::CloseConfirmDialog() {
     if (dialog && dialog->IsOpen()) dialog->CloseDialog();
 }
 
-Routine UITreasureWindow::TellNothingToWin() {
-    WaitForCommonDialog notice("", TextOf(Message::TREASURE_LACK_CHARA_BUBBLE));
-    co_await notice.DialogOK().EnableSE(SE_ID::APPEAR_MENU_WINDOW, SE_ID::TAP_CLOSE);
+void UITreasureWindow::TellNothingToWin(Action<> onClosed) {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    MessageBox::Tell(TextOf(Message::TREASURE_LACK_CHARA_BUBBLE), {.onClosed = std::move(onClosed)});
 }
 
 Routine UITreasureWindow::AskAgain() {
     CloseConfirmDialog();
-    co_await TellNothingToWin();
+    co_await Ask<>(&TellNothingToWin);
     OpenConfirmDialog();
 }
 
@@ -95,7 +92,7 @@ bool UITreasureWindow::CanPay(int price, Action<> onComplete, Action<> beforeSho
 
 // Answers only where he agrees. Else he is back at the question what to open, and knows why.
 Ask<> UITreasureWindow::AskToPay(int price) {
-    return Ask<>([&](Reply<std::monostate> agreed) { StartRoutine(AskToPay(price, agreed)); });
+    return Ask<>([&](Reply<std::monostate> agreed) { asking = StartRoutine(AskToPay(price, agreed)); });
 }
 
 Routine UITreasureWindow::AskToPay(int price, Reply<std::monostate> agreed) {
@@ -122,7 +119,9 @@ Routine UITreasureWindow::LotteryOnce() {
     const auto tutorial = TutorialManager::I();
     while (true) {
         const int price = tutorial->IsTutorialFreeLottery ? 0 : top->UseGold;
+        isOnlyAsked = true;
         if (!co_await AskToPay(price)) co_return;
+        isOnlyAsked = false;
 
         Net::TreasureLotApi api;
         api.Param = {.NowGold = GlobalDataManager::I()->User().Gold,
@@ -140,7 +139,7 @@ Routine UITreasureWindow::LotteryOnce() {
         tutorial->IsTutorialFreeLottery = false;
         if (!wantsReplay) break;
         if (HasCharaBubble(userTreasures)) continue;
-        co_await TellNothingToWin();
+        co_await Ask<>(&TellNothingToWin);
         break;
     }
     co_await MoveCurtain(true, 1);

@@ -92,6 +92,7 @@ Routine UITreasureWindow::ResetShelf() {
     }
 
     // Nothing leaves the shelf before the server has said so.
+    isOnlyAsked = false;
     if (means == ResetMeans::WatchVideo) {
         if (!co_await Ask<bool>([this](Reply<bool> seen) { StartRoutine(WatchMovie(seen)); })) co_return;
     } else if (means == ResetMeans::UseGold) {

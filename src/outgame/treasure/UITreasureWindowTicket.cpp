@@ -44,6 +44,7 @@ void UITreasureWindow::OpenTicketLimitDateDialog() { Do(ShowTickets()); }
 
 // Over the curtain, from the shelf or from the question what to open.
 Routine UITreasureWindow::ShowTickets() {
+    isOnlyAsked = false;
     const auto hub = OutGameUI::I();
     const auto question = hub->OutgameDialog()->Find<TreasureOpenConfirmDialog>();
     const bool isAsking = question && question->IsOpen();
@@ -78,7 +79,9 @@ Routine UITreasureWindow::LotteryTicket() {
         Play(opening, OpenTreasureWindowRequest({}));
         co_return;
     }
+    if (!HasTreasure(userTreasures)) co_return co_await AskAgain();
 
+    isOnlyAsked = false;
     Net::TreasureLotForTicketApi api;
     api.Param = {.UseTicket = 1, .Token = Utility::GenerateRandomString()};
     const auto answer = co_await WaitForApi(api, &Waiting::Shielded);

@@ -117,4 +117,18 @@ TEST_F(LayoutTest, FitsItsContentAtOnce) {
     EXPECT_FLOAT_EQ(label.Rectangle().Size().y, label.PreferredHeight());
 }
 
+// Else a page would be seen in a heap, and grow from within.
+TEST_F(LayoutTest, FitsWhatFitsItsOwnContentAtOnce) {
+    GameObject* object = &panel;
+    for (int depth = 0; depth < 3; ++depth) {
+        object->AddComponent<LinearLayout>().isVertical = true;
+        object->AddComponent<ContentFitter>();
+        object = &AddRect(*object, "inner", {{0, 0}, {50, 40}});
+    }
+    AddBox({50, 30});
+    Frames(1);
+    EXPECT_EQ(Places(), "0,0 50x40  0,40 50x30  ");
+    EXPECT_EQ(RectOf(panel).Size().y, 70);
+}
+
 }

@@ -1,5 +1,6 @@
 #include "Screenshot.h"
 #include "data/cache/CharaData.h"
+#include "engine/animation/Animator.h"
 #include "events/reward/UIEventItemGetDialog.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
@@ -23,6 +24,14 @@ struct ShowTest : ShowWorld {
 TEST_F(ShowTest, APommComesOutOfTheGateAndHasItsCard) {
     Play({Drawn(1002)});
     ASSERT_TRUE(Within(20, [] { return Overlay().IsOpened(); }));
+    EXPECT_LT(Show()
+                  .Object()
+                  .FindComponent<GachaScenery>()
+                  ->BgObject()
+                  ->FindComponent<Animator>()
+                  ->CurrentState()
+                  .normalizedTime,
+              0.1f);  // nothing was missed behind the curtain
     Picture("fireworks", 110);
     Picture("gate", 100);
     ASSERT_TRUE(HasCard());

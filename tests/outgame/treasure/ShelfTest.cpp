@@ -15,6 +15,7 @@
 #include "outgame/treasure/ElectedTreasureList.h"
 #include "outgame/treasure/TreasureOpenConfirmDialog.h"
 #include "outgame/treasure/UITreasureWindow.h"
+#include "outgame/web/UIWebView.h"
 #include "standin/treasure/Shelf.h"
 #include "standin/world/Player.h"
 #include "tutorial/LocalTutorials.h"
@@ -336,6 +337,54 @@ TEST_F(ShelfTest, ItIsReadAnewWhenItsDateComesButNotForOneThatHadPassed) {
     PressOk();
     EXPECT_TRUE(IsReady());
     EXPECT_EQ(tops, 3);
+}
+
+// He is told at once, and whatever he was being asked is gone.
+TEST_F(ShelfTest, ItIsReadAnewAlsoWhileHeIsBeingAsked) {
+    int tops = 0;
+    StandIn::I().Also<Net::TreasureTopApi>([&](auto&, Net::TreasureTopResponse& response) {
+        ++tops;
+        response.ReloadAt = DateTime::UtcNow() + TimeSpan::FromSeconds(60);
+    });
+    StandIn::I().On<Net::TreasureLotApi>([](auto&, auto&) { ADD_FAILURE() << "sent"; });
+    auto& payment = CommonUIManager::I()->Common<JewelDialog>();
+    auto& page = CommonUIManager::I()->Common<UIWebView>();
+    const std::vector<std::function<Ref<UI_Base>()>> questions{
+        [&] {
+            Tap(AskWhatToOpen(), "Box/Once");
+            return Ref<UI_Base>(payment);
+        },
+        [&] {
+            Tap(AskWhatToOpen(), "Box/Ticket");
+            return Ref<UI_Base>(Dialog<TreasureOpenTicketConfirmDialog>());
+        },
+        [&] {
+            Tap(Shelf(), "Footer/Reset");
+            return Ref<UI_Base>(Dialog<ChoiceResetMeansDialog>());
+        },
+        [&] {
+            auto& question = AskWhatToOpen();
+            question.OnClickCharaProbability();
+            return Ref<UI_Base>(question);
+        }};
+    Open();
+    const Guard clock([] { SetDeviceClock({}); });
+    for (int i = 0; i < int(questions.size()); ++i) {
+        SCOPED_TRACE(i);
+        const auto question = questions[std::size_t(i)]();
+        ASSERT_TRUE(Await([&] { return question->IsOpened(); }));
+        Frames(40);
+        const DateTime later = DateTime::UtcNow() + TimeSpan::FromSeconds(61);
+        SetDeviceClock([=] { return later; });
+        ASSERT_TRUE(Await([] { return CommonUIManager::I()->IsOpenDialog(); }));
+        Frames(40);
+        EXPECT_TRUE(question->IsClosed());
+        PressOk();
+        if (page.IsOpened()) page.OnClickClose();
+        EXPECT_TRUE(IsReady());
+        EXPECT_TRUE(question->IsClosed());
+        EXPECT_EQ(tops, i + 2);
+    }
 }
 
 TEST_F(ShelfTest, WithoutItsTopItClosesAndTheSceneComesBack) {

@@ -105,7 +105,9 @@ void GachaScenery::SetupBG() {
         gateEffects[rare] = Place(effects[AppearFlash][rare], "Root/Locator/AppearFlash");
         Utility::SetActiveSceneObject(gateEffects[rare], false);
     }
-    if (bgAnimator) bgAnimator->Rebind();
+    if (!bgAnimator) return;
+    bgAnimator->Rebind();
+    bgAnimator->speed = 0;  // it waits for the curtain
 }
 
 void GachaScenery::Release() {
@@ -246,11 +248,13 @@ void GachaScenery::Appear() {
     charaObject->SetLayerOfAll(Constant::LAYER_MASK_3D);
     charaAnimator = charaObject->FindComponent<Animator>();
     charaAnimator->Play("Appear");
+    charaAnimator->Advance(0);  // else he would be seen for a frame where he is yet to fall
 
     const auto light = LightManager::I()->DirectionalLight();
     if (!light) return;
     const float usual = LightManager::I()->GetLightData(LightManager::I()->CurrentSceneLightType()).intensity;
     light->color = WHITE;
+    light->intensity = FLASH_INTENSITY;
     OutGameUtil::CommonTween<float>(FLASH_INTENSITY, usual, charaAnimator->CurrentState().length,
                                     {light.Get(), [light](float intensity) { light->intensity = intensity; }}, {},
                                     LIGHT_TWEEN);
