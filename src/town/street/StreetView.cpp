@@ -49,7 +49,7 @@ private:
         ShowWidgets();
         Blur();
         if (isTaken && !std::exchange(isAway, true)) stopped = Street().StopProc();
-        if (!AllWant(&StreetView::bars) && !std::exchange(hasBars, true)) {
+        if (!AllWant(&StreetView::bars) && !std::exchange(areBarsAway, true)) {
             bars = OutGameView{.dim = false}.Hide();
             if (const auto hub = OutGameUI::I()) banners = hub->HideBanners();
         }
@@ -106,7 +106,7 @@ private:
     void ComeBack(float seconds) {
         const auto arrived = std::make_shared<Guard>(Guard({this, [this] {
                                                                 if (!views.empty()) return;
-                                                                isAway = hasBars = false;
+                                                                isAway = areBarsAway = false;
                                                                 bars.GiveBack();
                                                                 banners.GiveBack();
                                                                 stopped.GiveBack();
@@ -119,7 +119,7 @@ private:
     std::vector<Shared<const StreetView>> views;
     std::vector<Ref<GameObject>> sharp;
     bool isAway = false;
-    bool hasBars = false;
+    bool areBarsAway = false;
     Guard blocked, stopped, bars, banners;
 
     REFLECT(StreetViews, Behaviour)

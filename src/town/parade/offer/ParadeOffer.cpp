@@ -25,6 +25,8 @@
 #include "town/street/background/StreetBackgroundManager.h"
 #include "town/street/building/StreetBuildingManager.h"
 #include "town/ui/StreetUIManager.h"
+#include "town/view/TownCameraControl.h"
+#include "town/view/TownCameraManager.h"
 #include "tutorial/LocalTutorials.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/Waiting.h"
@@ -33,8 +35,7 @@
 namespace Orbwell {
 
 constexpr const char* WINDOWS = "paradeoffer";
-constexpr Vec3 SIGN_VIEW{0, 1.6f, -22};
-constexpr Quat LEVEL{1, 0, 0, 0};
+constexpr Vec3 SIGN_VIEW{0, 2.4f, -15.5f};  // from further away, the scenery's ends are seen
 static const StreetView WITHOUT_POMMS{.blur = false, .bars = true};
 static const StreetView AS_IT_IS{.blur = false, .pomms = true, .bars = true};
 constexpr float TO_SIGN_TIME = 1, SIGN_DELAY = 1.5f, SIGN_TIME = 2;
@@ -164,7 +165,8 @@ Routine ParadeOffer::Leave(Shared<SceneParam> param) {
     nameless = street.Pomm()->HideMyName();
     hushed = street.HushWorld();
     const auto sign = street.Building()->ParadeSign();
-    street.Player()->FixedMove(sign->Object().Transform().WorldPosition() + SIGN_VIEW, LEVEL, TO_SIGN_TIME);
+    street.Player()->FixedMove(sign->Object().Transform().WorldPosition() + SIGN_VIEW,
+                               street.Camera()->Control()->MinDepthRot(), TO_SIGN_TIME);
     co_await Seconds(SIGN_DELAY);
     sign->PlayParadeStartEffect();
     TownMove{.to = SceneType::Parade, .param = param, .delay = SIGN_TIME, .onArrived = {this, &ParadeOffer::Stay}}
