@@ -3,15 +3,16 @@
 namespace Orbwell {
 
 void SnugRow::OnWake() {
-    room = Rectangle().Size().x;
+    room = Rectangle().Size()[int(row->isVertical)];
     usualScale = Rectangle().scale;
 }
 
 void SnugRow::ArrangeAlong(int axis) {
-    if (axis != 0) return;
-    const float width = std::max(row->PreferredLength(0), room);
-    Rectangle().SetSize({width, Rectangle().Size().y});
-    Rectangle().scale = usualScale * Vec3(Vec2(room / width), 1);
+    if (axis != int(row->isVertical)) return;
+    Vec2 size = Rectangle().Size();
+    size[axis] = std::max(row->PreferredLength(axis), room);
+    Rectangle().SetSize(size);
+    Rectangle().scale = usualScale * Vec3(Vec2(room / size[axis]), 1);
 }
 
 }

@@ -4,7 +4,8 @@
 
 namespace Orbwell {
 
-// Beside a LinearLayout: a row that has more than it holds, as wide as it is made, shows all of it smaller.
+// Beside a LinearLayout: a row that has more than it holds, as wide as it is made, shows all of it smaller. So does a
+// column that is too high.
 class SnugRow : public LayoutStep {
 protected:
     void OnWake() override;
