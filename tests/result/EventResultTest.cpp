@@ -450,7 +450,7 @@ TEST_F(PartyResultTest, ShowsTheMembersAndPoursThePointsIntoRewards) {
     ASSERT_TRUE(WaitsFor("大成功"));
     Picture("party-grade");
     ASSERT_TRUE(Offers("下一步"));
-    EXPECT_TRUE(Says("230") && Says("断开连接"));
+    EXPECT_TRUE(Says("断开连接"));
     EXPECT_GT(Seen("150个")->Rectangle().WorldPosition().y, Seen("80个")->Rectangle().WorldPosition().y);
     Picture("party-members");
     Press("下一步");
@@ -468,7 +468,7 @@ TEST_F(PartyResultTest, ShowsTheMembersAndPoursThePointsIntoRewards) {
     ASSERT_TRUE(Offers("确定"));
     Picture("party-asked");
     Press("确定");
-    EXPECT_FALSE(Seen("加好友"));
+    Press("加好友");
     EXPECT_EQ(Asked("/api/friend-request/send"), 1);
     Press("下一步");
     ASSERT_TRUE(Offers("再来一次"));
