@@ -87,7 +87,8 @@ Routine ResultState_Battle::Proc() {
     };
     count(panel->TextScoreSelf, Result().BaseScore, SE_ID::RESULT_FINISH_SCORE_COUNT, true);
     count(panel->TextComboCountSelf, Finish().MaxCombo, SE_ID::RESULT_FINISH_POP_COUNT);
-    count(panel->TextCoin, Result().Coin + result.ScoreBonusCoin + result.WinCoin, SE_ID::RESULT_FINISH_COIN_COUNT);
+    const int bonus = isEventFinished ? result.ScoreBonusCoin + result.WinCoin : 0;  // else the panel's clips add it
+    count(panel->TextCoin, Result().Coin + bonus, SE_ID::RESULT_FINISH_COIN_COUNT);
     if (isEventFinished) {
         panel->ShowFinished(MessageManager::I()->GetSubMessage("40000_LEAGUE_RESULT_EVENT_END"));
     } else {
