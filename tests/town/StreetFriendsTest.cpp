@@ -21,6 +21,7 @@
 #include "town/street/StreetGuests.h"
 #include "town/street/StreetMyPomm.h"
 #include "town/street/StreetPlayer.h"
+#include "town/ui/UI_TownPommName.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
 #include "tutorial/TutorialManager.h"
@@ -148,6 +149,7 @@ TEST_F(StreetFriendsTest, ARefusalLeavesHimWaitingAndTheStreetToThePlayer) {
     EXPECT_TRUE(AwaitPress([this] { return PressOk(); }));
     EXPECT_TRUE(Await(&IsOwn));
     EXPECT_TRUE(guest->Controller().IsState(TownPommState::QUEST_WALK));
+    EXPECT_TRUE(guest->PommName()->IsShow());
     EXPECT_EQ(All().Data.GetUser()->Coin, coins);
 }
 
@@ -158,10 +160,11 @@ TEST_F(StreetFriendsTest, ThePartnerBringsAFriendsPommWhatHeWouldLike) {
     const int exp = All().Data.UserChara.Get(partner->CharaId())->Exp;
     Serve(*guest);
     const auto window = Window<UI_FriendPommQuest>();
+    EXPECT_FALSE(guest->PommName()->IsShow());
     TakeScreenshot("street_guest");
     Tap(*window, "Board/Shops/Goods/Buy");
     EXPECT_TRUE(Await([&] { return partner->Controller().IsState(TownPommState::MY_POMM_FRIEND_QUEST); }));
-    Frames(66);
+    Frames(150);
     TakeScreenshot("street_guest_throw");
     EXPECT_TRUE(guest->IsShow() && partner->IsShow());
     EXPECT_TRUE(Await([&] { return partner->Controller().interactiveMoveEnd; }));
@@ -228,6 +231,7 @@ TEST_F(StreetFriendsTest, AnotherOneDropsInAndFloatsAwayWhenHisTimeIsOver) {
     EXPECT_TRUE(Await([&] { return first->Controller().IsState(TownPommState::FRIEND_POMM_TIME_OUT_LEAVE); }));
     Frames(3);
     EXPECT_LT(first->Object().Transform().position.y, 0.2f);  // without a hop
+    EXPECT_NE(first->Crown(), Net::CharaCrown::NONE);  // he shines until he is gone
     EXPECT_TRUE(Street()->ResponseCharaQuest.ContainsKey(next->FriendUserId));
 }
 

@@ -32,6 +32,16 @@ protected:
         host = Ref<StreetMiniGamePomm>::From(hosts[0]);
         pointsBefore = All().Data.UserParadePoint->Point;
     }
+    static void OfferTaps() {
+        StandIn::I().Also<Net::StreetTopApi>([](const auto&, Net::StreetTopResponse& response) {
+            response.TapGame = std::make_shared<Net::TapGame>();
+            response.TapGame->Id = 402;
+            response.TapGame->CharaId = 8;
+            response.TapGame->Type = Net::MiniGameType::CountGame;
+            response.TapGame->MaxScore = 12;
+            response.TapGame->HiScore = 15;
+        });
+    }
     static void PopBubbleOf(const Component& floating) {
         floating.Object().FindComponent<TownCharaModelBubble>()->Object().FindComponent<TownTapEvent>()->OnTapDown();
     }
@@ -94,14 +104,7 @@ TEST_F(StreetGameTest, WhoTellsTheTwinsApartScores) {
 }
 
 TEST_F(StreetGameTest, EachTapMakesTheHostGrowUntilTheEnd) {
-    StandIn::I().Also<Net::StreetTopApi>([](const auto&, Net::StreetTopResponse& response) {
-        response.TapGame = std::make_shared<Net::TapGame>();
-        response.TapGame->Id = 402;
-        response.TapGame->CharaId = 8;
-        response.TapGame->Type = Net::MiniGameType::CountGame;
-        response.TapGame->MaxScore = 12;
-        response.TapGame->HiScore = 15;
-    });
+    OfferTaps();
     EnterToPlay();
     PopBubbleOf(*host);
     ASSERT_TRUE(Shows("Rule"));
@@ -130,6 +133,17 @@ TEST_F(StreetGameTest, ARefusedGameGivesTheStreetBack) {
     StandIn::I().On<Net::MiniGameStartApi>([](const auto&, auto&) { throw StandIn::Refusal{.message = "no"}; });
     EnterToPlay();
     PopBubbleOf(*host);
+    Frames(200);
+    EXPECT_TRUE(PressOk());
+    ExpectStreetIsFree();
+}
+
+TEST_F(StreetGameTest, AScoreThatTheServerHasNotTakenBringsNoResult) {
+    StandIn::I().On<Net::MiniGameFinishApi>([](const auto&, auto&) { throw StandIn::Refusal{.message = "no"}; });
+    OfferTaps();
+    EnterToPlay();
+    PopBubbleOf(*host);
+    ASSERT_TRUE(Shows("Finish"));
     Frames(200);
     EXPECT_TRUE(PressOk());
     ExpectStreetIsFree();

@@ -103,7 +103,7 @@ TEST_F(StreetOutingTest, APommFloatsOffToTheChosenFriendWhoseStreetRestsThen) {
     TakeScreenshot("street/friends-resting");
     Street()->IntervalFriends.Get(quest->FriendUserId)->IntervalSec = 0;
     Frames(2);
-    EXPECT_EQ(TextAt(Row(again, WANTS_MESSAGE), "Way/Go/Text"), "去拜访");
+    EXPECT_EQ(TextAt(Row(again, WANTS_MESSAGE), "Way/Go/Text"), "<size=20>去拜访</size>");
     EXPECT_FALSE(Street()->IntervalFriends.ContainsKey(quest->FriendUserId));
 }
 

@@ -126,6 +126,8 @@ def lamb(s):
         s.ball(at(x, y), r * UNIT, rows=4, columns=11)
     for x in 44, 64, 84:
         s.ball(at(x, 30 + abs(x - 64) * .15, 28), .11, rows=4, columns=11)
+    for x, y in (64, 66), (33, 46), (95, 46), (38, 90), (90, 90), (64, 34):  # its back
+        s.ball(at(x, y, -9 - math.sqrt(47 ** 2 - (x - 64) ** 2 - (y - 65) ** 2)), .15, rows=4, columns=9)
 
 
 def chick(s):

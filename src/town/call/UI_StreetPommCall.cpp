@@ -95,7 +95,7 @@ void UI_StreetPommCall::OnCallButton() {
                                                                                        }});
     } else if (const int rest = RestOf(*chara)) {
         const std::string hint = TextOf(Message::TOWN_POMM_QUEST_BUY_ITEM_RESET_DESC);
-        MessageBox::Tell(ContentFor(*chara, rest) + Format("\n<size=19>{0}</size>", hint),
+        MessageBox::Tell(ContentFor(*chara, rest) + Format(" <size=19>{0}</size>", hint),
                          {.buttons = Dialog::ButtonType::OK});
     } else {
         CloseSilently();

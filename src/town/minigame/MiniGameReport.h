@@ -6,7 +6,7 @@
 namespace Orbwell {
 
 // Tells the server how any small game of the street has ended, and what the player has reached. Nobody waits for ever:
-// where there is no answer, the game goes on without points.
+// where there is no answer, the game is over without points.
 Ask<Net::MiniGameFinishResponse> ReportMiniGame(int id, int score, Guard (*waiting)() = &Waiting::Shielded);
 
 }

@@ -73,8 +73,8 @@ Routine StreetMiniGamePomm::ComeDown(float groundX) {
 
 constexpr float HOVER_HEIGHT = 4.3f, HOVER_RANGE = 0.3f;  // just below the header
 constexpr float DRIFT_RANGE = 1, DRIFT_SPEED = 0.1f;
-constexpr float MOST_TURNED = 50;   // degrees: his face stays in view
-constexpr float DRIFT_TURN = 0.4f;  // by how much the speed changes in a second
+constexpr float MOST_TURNED = 90;  // degrees
+constexpr float DRIFT_TURN = 3;    // by how much the speed changes in a second
 
 // Drifts to and fro above his place, and looks where he drifts.
 class TownPommStateMiniGameBubble : public TownPommStateBase {

@@ -16,6 +16,7 @@
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetView.h"
+#include "town/street/background/StreetBackgroundManager.h"
 #include "town/street/slot/StreetSlotRow.h"
 #include "town/ui/WorldWidget.h"
 #include "ui/widget/CharaIcons.h"
@@ -23,7 +24,7 @@
 namespace Orbwell {
 
 constexpr Vec3 FROM_THE_POMM{0, 1.4f, -14};
-constexpr float TILT = 2;  // straight on, the sky would end within the picture
+constexpr float ReadyTilt = 2, ResultTilt = 0;
 constexpr float FocusPommTime = 0.6f, RESULT_FOCUS_TIME = 0.5f, TO_GAME_TIME = 0.5f;
 
 constexpr float READY_MUSIC_TIME = 1.2f;
@@ -35,6 +36,7 @@ constexpr Vec3 JudgeShowOffset{0, 1, 0};
 constexpr float JudgeShowTime = 0.5f;
 constexpr float FINISH_TIME = 2.5f;
 constexpr float RESULT_TIME = 3;  // before it can be left
+constexpr float RESULT_HEIGHT = 0.3f;
 
 StreetMiniGamePomm& StreetGame::Pomm() const { return screen->Pomm(); }
 
@@ -49,13 +51,13 @@ Routine UI_StreetMiniGame::Play(Ref<StreetMiniGamePomm> newPomm) {
     const Guard closing({this, [this] { Close({this, [this] { Object().Destroy(); }}); }});
     Open();
 
-    LookAtPomm(FocusPommTime);
+    LookAtPomm(ReadyTilt, FocusPommTime);
     co_await game->LoadResource();
     co_await ShowRule();
     co_await ReadyGo();
     co_await GameLoop();
     co_await Finish();
-    co_await ShowResult();
+    if (won) co_await ShowResult();
     game->CleanUp();
 }
 
@@ -77,6 +79,7 @@ Guard UI_StreetMiniGame::TakeTown() {
     const Ref<StreetManager> street = StreetManager::I();
     const auto enable = [street](bool enabled) {
         street->Player()->MoveEnable = enabled;
+        street->Background()->CurrentBGGroup().SetActiveParticles(enabled);
         for (const auto& row : street->Object().FindComponents<StreetSlotRow>())
             row->SetObjectsColliderEnabled(enabled);
     };
@@ -84,9 +87,9 @@ Guard UI_StreetMiniGame::TakeTown() {
     return Guard({street.Get(), [enable] { enable(true); }});
 }
 
-void UI_StreetMiniGame::LookAtPomm(float seconds) {
+void UI_StreetMiniGame::LookAtPomm(float tilt, float seconds) {
     StreetManager::I()->Player()->FixedMove(pomm->Object().Transform().WorldPosition() + FROM_THE_POMM,
-                                            FromEuler({TILT, 0, 0}), seconds);
+                                            FromEuler({tilt, 0, 0}), seconds);
 }
 
 void UI_StreetMiniGame::OnDestroyAction() { ResourceManager::UnloadUnusedAssets(); }
@@ -127,7 +130,8 @@ Routine UI_StreetMiniGame::GameLoop() {
         game->OnPlay();
         co_await NextFrame();
     }
-    ShowTime(0);
+    timeGauge->SetEnabled(false);
+    timeText->SetEnabled(false);
     game->End();
     HideJudge();
     touchGuard->SetEnabled(true);
@@ -173,9 +177,9 @@ Routine UI_StreetMiniGame::Finish() {
     co_await Seconds(FINISH_TIME);
     finishRoot->SetActive(false);
     timeRoot->SetActive(false);
-    LookAtPomm(RESULT_FOCUS_TIME);
+    LookAtPomm(ResultTilt, RESULT_FOCUS_TIME);
     co_await Seconds(RESULT_FOCUS_TIME);
-    won = (co_await report).value;
+    won = co_await report;
 }
 
 Routine UI_StreetMiniGame::ShowResult() {
@@ -184,17 +188,19 @@ Routine UI_StreetMiniGame::ShowResult() {
     newRecord->SetActive(isRecord);
     resultScoreText->text = Format("{0}", score);
     resultHighScoreText->text = Format("{0}", newHighScore);
-    paradePointText->text = Format("+{0}", won.AddParadePoint);
+    paradePointText->text = Format("+{0}", won.value.AddParadePoint);
     resultRoot->SetActive(true);
     pomm->Model().PlayMotion(TownMotion::MotionMiniGameClear);
     pomm->Model().ChangeFace(Net::CharaModelFaceType::Glad);
+    pomm->Object().Transform().position.y += RESULT_HEIGHT;
 
     const double readyTime = Time::Now() + RESULT_TIME;
-    co_await StreetManager::I()->ReceiveParadePointAtGauge(won);
+    co_await StreetManager::I()->ReceiveParadePointAtGauge(won.value);
     co_await Until([=] { return Time::Now() >= readyTime; });
     isLeaving = false;
     co_await Until([this] { return isLeaving || Input::I().IsPointerDown(); });
     resultRoot->SetActive(false);
+    pomm->Object().Transform().position.y -= RESULT_HEIGHT;
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Math.h"
+#include "engine/flow/Answer.h"
 #include "engine/tween/Tween.h"
 #include "model/town/StreetGame.h"
 #include "town/minigame/StreetMiniGamePomm.h"
@@ -38,7 +39,7 @@ protected:
 private:
     void ChooseGame();
     Guard TakeTown();
-    void LookAtPomm(float seconds);
+    void LookAtPomm(float tilt, float seconds);
 
     Routine ShowRule();
     Routine ReadyGo();
@@ -66,7 +67,7 @@ private:
     Ref<StreetGame> game;
     int score = 0;
     int newHighScore = 0;
-    Net::MiniGameFinishResponse won;
+    Answer<Net::MiniGameFinishResponse> won;
     bool isLeaving = false;
     Tween judgeEnd;
 

@@ -49,7 +49,7 @@ void UI_StreetQuestRequestFriendListItem::ShowWay() {
     const auto& banner = StreetManager::I()->Top().FriendMessageMiniBanner;
     friendMessageStatus->ChangeState(banner ? banner->FriendMessage : nullptr, shown->FriendMessageStatus,
                                      isOpen && !TutorialManager::I()->IsTutorialPlaying);
-    if (isOpen) goButtonText->text = TextOf(Message::TOWN_FRIEND_SEND_POMM);
+    if (isOpen) goButtonText->text = Format("<size=20>{0}</size>", TextOf(Message::TOWN_FRIEND_SEND_POMM));
     else UpdateExpiredText();
 }
 

@@ -26,7 +26,6 @@
 namespace Orbwell {
 
 constexpr float HAND_OVER_TIME = 0.5f;
-constexpr float THROW_HEIGHT = 0.25f;
 
 void TownPomm::SetUp(TownPommManager& newOwner, int newCharaId, GameObject& original, Ref<AnimatorController> motions,
                      Point point, bool isCalled) {
@@ -150,9 +149,7 @@ Routine TownPomm::HandOver(Ref<TownPomm> receiver) {
     item->Object().SetParent(*owner->PommRoot(), Keep::WorldPlacement);
     co_await TweenFromTo(item, 0.f, 1.f, HAND_OVER_TIME, [=, &goods](float way) {
         const Placement end = receiver->model->ShopItemRoot()->Transform().WorldPlacement().At(inHands);
-        const Vec3 arc(0, THROW_HEIGHT * 4 * way * (1 - way), 0);
-        goods.SetWorldPose(glm::mix(start.position, end.position, way) + arc,
-                           glm::slerp(start.rotation, end.rotation, way));
+        goods.SetWorldPose(glm::mix(start.position, end.position, way), glm::slerp(start.rotation, end.rotation, way));
     }).SetEase(Ease::OutCubic);
     receiver->Drop();
     receiver->carried = item;

@@ -30,6 +30,7 @@ Routine ExpCollection::Collect(LearnedExp learned) {
     FollowPomm(*learned.pomm);
     counted = exp.AddExp + (isChoiceApart ? 0 : exp.AddCategoryBonusExp);
     count->SetExpNum(counted);
+    if (isChoiceApart) PlaySE(SE_ID::TOWN_POMM_EXP);
     co_await count->Appear();
 
     if (isChoiceApart && exp.AddCategoryBonusExp > 0)

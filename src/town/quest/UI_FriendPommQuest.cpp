@@ -30,8 +30,10 @@
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
 #include "town/street/StreetView.h"
+#include "town/ui/UI_TownPommName.h"
 #include "town/view/TownCameraManager.h"
 #include "ui/loading/Waiting.h"
+#include "ui/message/MessageBox.h"
 #include "ui/message/WaitForCommonDialog.h"
 
 namespace Orbwell {
@@ -39,13 +41,14 @@ namespace Orbwell {
 constexpr int MOST_FOR_A_FRIEND = 10;  // where the server doesn't say
 constexpr Vec3 PAIR_OFFSET{0.45f, 0, -0.6f};
 constexpr float WAY_TO_PAIR = 0.3f;
-constexpr float SWING_TIME = 0.9f;  // until the partner lets it go
+constexpr float SWING_TIME = 2, THROW_TIME = 0.2f;  // until the partner lets it go
 constexpr float THANKS_TIME = 1, FAREWELL_TIME = 1.5f, SHORT_LOOK = 0.5f;
 
 // ---- What he would like
 
 void UI_FriendPommQuest::SetQuestInfo() {
     friendPomm = Ref<StreetFriendPomm>::From(pomm);
+    if (friendPomm->PommName()) friendPomm->PommName()->Hide();
     const auto& top = StreetManager::I()->Top();
     const int limit = friendPomm->IsBestFriend ? top.RealFriendCharaQuestItemCount : top.FriendCharaQuestItemCount;
     itemDetail->ItemLimit = limit > 0 ? limit : MOST_FOR_A_FRIEND;
@@ -76,9 +79,9 @@ void UI_FriendPommQuest::OnFrame() {
 }
 
 Routine UI_FriendPommQuest::TellThatHeIsGone() {
-    WaitForCommonDialog notice("", TextOf(Message::TOWN_FRIEND_COME_POMM_BACK));
-    co_await notice.DialogOK();
-    OnClickClose();
+    const auto told = co_await Ask<>(
+        [](auto closed) { MessageBox::Tell(TextOf(Message::TOWN_FRIEND_COME_POMM_BACK), {.onClosed = closed}); });
+    if (told) OnClickClose();  // or again, as soon as there is a box for it
 }
 
 void UI_FriendPommQuest::OnClose() {
@@ -86,7 +89,10 @@ void UI_FriendPommQuest::OnClose() {
         friendPomm->DestroyEffect();
         friendPomm->Model().ChangeFaceEnd();
         if (friendPomm->IsQuestComplete) friendPomm->Controller().CreateSetState(TownPommState::LEAVE);
-        else friendPomm->SetDefaultState();
+        else {
+            friendPomm->SetDefaultState();
+            if (friendPomm->PommName()) friendPomm->PommName()->Show();
+        }
     }
     const auto partner = StreetManager::I()->Pomm()->MyPomm();
     if (partner && (partner->Controller().IsState(TownPommState::MY_POMM_FRIEND_QUEST) ||
@@ -179,6 +185,7 @@ Routine UI_FriendPommQuest::Deliver(int itemId) {
 
     co_await Seconds(SWING_TIME);
     PlaySE(SE_ID::TOWN_POMM_FRIENDQUEST_ROTATION);
+    co_await Seconds(THROW_TIME);
     co_await partner->HandOver(friendPomm);
     co_await Until([partner] { return partner->Controller().interactiveMoveEnd; });
 }

@@ -19,7 +19,7 @@ constexpr float InventoryDefaultY = -1040;
 constexpr float OpenDuration = 0.3f, CloseDuration = 0.2f;
 constexpr float FocusPommTime = 0.6f;
 constexpr float COIN_COUNT_TIME = 0.5f;
-constexpr float HIGHEST_HOUSE = 190;
+constexpr float HIGHEST_HOUSE = 220;
 
 void UI_TownPommQuestBase::Init() {
     inventoryMovedY = inventoryRoot->AnchoredPosition().y;

@@ -24,6 +24,7 @@ constexpr int TUTORIAL_FRIEND = 1;
 void StreetFriendPomm::Visit(Shared<Net::ResponseCharaQuest> quest) {
     Quest = std::move(quest);
     FriendId = Quest->FriendUserId;
+    crown = Quest->CharaCrown;
     if (const auto sender = Data<FriendData>().Get(FriendId)) {
         FriendName = sender->DisplayName();
         IsBestFriend = sender->IsBestFriend;

@@ -12,7 +12,7 @@ public:
 
     PommType pommType() const override;
     TownPommWish Wish() const override;
-    Net::CharaCrown Crown() const override { return Quest ? Quest->CharaCrown : Net::CharaCrown::NONE; }
+    Net::CharaCrown Crown() const override { return crown; }
     std::string DisplayName() const override { return FriendName; }
     void ShowName() override;
     void DoQuest() override;
@@ -31,6 +31,8 @@ protected:
 
 private:
     void EndVisit();
+
+    Net::CharaCrown crown{};  // until he is out of sight
 
     REFLECT(StreetFriendPomm, TownPomm)
 };
