@@ -52,7 +52,6 @@ Routine UIMessageBoxWindow::RequestMessage(Shared<Net::MessageSummary> message) 
     dateTimeText->text = message->CreatedAt.ToText("yyyy/MM/dd");
     currentSelectedMessageUrl = answer.value.Url;
     linkButton->isInteractable = !currentSelectedMessageUrl.empty();
-    linkButton->Object().SetActive(linkButton->isInteractable);
     ShowDetail(true);
 }
 

@@ -188,7 +188,7 @@ void MissionDialog::DoUrlAction(std::string action) {
 }
 
 void MissionDialog::OnClose() {
-    if (link.empty()) PlayCloseSE();
+    PlayCloseSE();
     light.GiveBack();
     CheckCampaignMission();
     UpdateMissionBadge();

@@ -38,7 +38,7 @@ bool MissionItem::Set(Shared<Net::Mission> newValue, Action<> onReceive, Action<
     if (std::exchange(shown, now) == now) return false;
 
     ShowBackground();
-    rootExcludeBackground->SetActive(!mission->IsMissionBanner);
+    rootExcludeBackground->Object().SetActive(!mission->IsMissionBanner);
     if (mission->IsMissionBanner) return true;
     missionText->text = Format(mission->Name, mission->RequiredCount);
     ShowReward();
@@ -48,8 +48,14 @@ bool MissionItem::Set(Shared<Net::Mission> newValue, Action<> onReceive, Action<
 
 // ---- What never changes of a mission
 
+// The rest comes with it, or once it is known that it can't come.
 void MissionItem::ShowBackground() {
-    backgroundImage->Load(mission->BackgroundAssetName, {this, &MissionItem::FitBackground}, {}, false, true);
+    rootExcludeBackground->alpha = 0;
+    const auto showRest = [this, shownMission = mission] {
+        if (mission == shownMission) rootExcludeBackground->alpha = 1;
+    };
+    const auto end = std::make_shared<Guard>(Action<>(this, showRest));
+    backgroundImage->Load(mission->BackgroundAssetName, {this, [this, end] { FitBackground(); }}, {}, false, true);
 }
 
 // As wide as the row, and as high as the picture is.

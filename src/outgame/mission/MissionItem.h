@@ -54,8 +54,7 @@ private:
     void ShowButtons();
     bool GivesEventPoints() const;
 
-    Ref<CanvasGroup> canvasGroup;
-    Ref<GameObject> rootExcludeBackground;
+    Ref<CanvasGroup> canvasGroup, rootExcludeBackground;
     Ref<LoadingImage> backgroundImage;
     Ref<Image> glayFadeImage;  // over the background of one that is over
     Ref<Label> missionText;

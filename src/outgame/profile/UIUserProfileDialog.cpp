@@ -78,6 +78,7 @@ void UIUserProfileDialog::ShowButtons(const ProfileVisit& visit) {
         for (const auto& button : {applyButton, cancelButton, deleteButton, okButton, collectionRoomButton,
                                    acceptButton, refuseButton, changeNameButton, changeIntroductionButton})
             button->SetActive(std::ranges::find(shown, button) != shown.end());
+        closeButton->SetActive(!okButton->IsActive() && !refuseButton->IsActive());  // these close it, too
     };
     const auto offerToApply = [&](Message caption) {
         applyButtonText->text = TextOf(caption);

@@ -38,7 +38,7 @@ private:
     Ref<GameObject> koloUIRoot;
     Ref<Image> koloIcon;
     Ref<Label> koloNameText;
-    Ref<GameObject> applyButton, cancelButton, deleteButton, okButton, collectionRoomButton;
+    Ref<GameObject> applyButton, cancelButton, deleteButton, okButton, closeButton, collectionRoomButton;
     Ref<GameObject> acceptButton, refuseButton;
     Ref<Label> applyButtonText;
     Ref<GameObject> changeNameButton, changeIntroductionButton;
@@ -50,8 +50,8 @@ private:
 
     REFLECT(UIUserProfileDialog, ProfileCard, windowTrans, pointRoot, bestFriendPointImage, normalFriendPointText,
             questCompletedNum, ticketSendNum, koloUIRoot, koloIcon, koloNameText, applyButton, cancelButton,
-            deleteButton, okButton, collectionRoomButton, acceptButton, refuseButton, applyButtonText, changeNameButton,
-            changeIntroductionButton)
+            deleteButton, okButton, closeButton, collectionRoomButton, acceptButton, refuseButton, applyButtonText,
+            changeNameButton, changeIntroductionButton)
     METHODS(OnClickButton, OnClickRefuse, OnClickChangeNameButton, OnClickChangeIntroductionButton,
             OnClickItemEffectShowButton)
 };

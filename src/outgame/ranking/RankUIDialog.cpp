@@ -30,6 +30,7 @@ void RankUIDialog::OnOpenRankUI() {
         ranking = nullptr;
         eventEndTimes->text.clear();
         ShowTab(false);
+        notAddEvent_Text->SetActive(response.RankingConfig.empty());  // else the first one's places are on their way
         eventRankMainUIItemViewScroll->Show(response.RankingConfig, {this, &RankUIDialog::SelectEventItemList});
         OpenDialogPopUp();
     });
@@ -65,10 +66,10 @@ void RankUIDialog::ShowTab(bool isForFriends) {
     });
     rankUIViewScroll->ResetContentPosition();
 
-    shareButton->SetActive(!isForFriends && ShareManager::IsOffered());
-    m_myRankUIItem->Object().SetActive(!isForFriends);
-    if (!isForFriends)
-        m_myRankUIItem->Show(ranking ? ranking->MyRanking : nullptr, {this, &RankUIDialog::OpenProfileDialog});
+    shareButton->SetActive(ShareManager::IsOffered());
+    const bool showsOwn = ranking && !isForFriends;
+    m_myRankUIItem->Object().SetActive(showsOwn);
+    if (showsOwn) m_myRankUIItem->Show(ranking->MyRanking, {this, &RankUIDialog::OpenProfileDialog});
 }
 
 // ---- Where it leads

@@ -34,7 +34,7 @@ private:
     Ref<WindowTab> allWindowTab, friendWindowTab;
     Ref<RankUIViewScroll> rankUIViewScroll;
     Ref<GameObject> notAddEvent_Text;  // until a list is there
-    Ref<MyRankUIItem> m_myRankUIItem;  // on the first tab
+    Ref<MyRankUIItem> m_myRankUIItem;  // on the first tab, once it is known
     Ref<Label> eventEndTimes;
     Ref<GameObject> shareButton;
 

@@ -33,6 +33,8 @@ void RankUIRewardDialog::InitReward() {
         resConfig = nullptr;
         _rankUIRewardTimeText->text.clear();
         Show({});
+        myPlace->Object().SetActive(false);
+        _notHaveRankUIReward->SetActive(response.RankingConfig.empty());  // else it isn't known yet
         eventRankMainUIItemViewScroll->Show(response.RankingConfig, {this, &RankUIRewardDialog::SelectEventItemList});
         OpenDialog();
     });
@@ -56,6 +58,7 @@ void RankUIRewardDialog::SelectEventItemList(const Net::MainRankingConfig& term)
 void RankUIRewardDialog::Show(const Net::MainRankingRewardResponse& reward) {
     _thisClickReward = std::make_shared<Net::MainRankingRewardResponse>(reward);
     const auto items = reward.MyRanking ? reward.MyRanking->Reward : Net::List<Net::Item>();
+    myPlace->Object().SetActive(true);
     myPlace->Show(reward.MyRanking);
     _haveRankUIReward->SetActive(!items.empty());
     _notHaveRankUIReward->SetActive(items.empty());

@@ -47,6 +47,8 @@ constexpr float UNTIL_LANDING = 0.55f;
 constexpr float UNTIL_SCORES = 0.2f;
 constexpr float BETWEEN_SCORES = 0.1f;
 
+constexpr float WAITING_ALPHA = 0.3f;  // while another partner's deck is asked for
+
 static UIOutGameDialog& Dialogs() { return *OutGameUI::I()->OutgameDialog(); }
 
 void UIMapScoreAttack::Init() {
@@ -233,12 +235,13 @@ void UIMapScoreAttack::UpdataMyChara(int charaId) {
     for (const auto& row : friendRankingScrollView->PoolItems()) row.Item->OnUpdateMyPomm(charaId);
 
     DeleteCharas();
-    RestartRoutine(deck, CreateDeckCharas(charaId));
+    RestartRoutine(deck, CreateDeckCharas(charaId, Waiting::Dimmed(WAITING_ALPHA)));
 }
 
 // All five drop together, and then tell their scores one after the other.
-Routine UIMapScoreAttack::CreateDeckCharas(int partnerId) {
+Routine UIMapScoreAttack::CreateDeckCharas(int partnerId, Guard untilKnown) {
     if (!co_await mapManager->RequestScoreAttackDeckCharas(partnerId)) co_return;
+    untilKnown.GiveBack();
     const auto ids = GlobalDataManager::I()->AttractionSaveData->GetDeckCharas(partnerId);
     const std::size_t count = std::min(ids.size(), deckCharas.size());
 

@@ -87,7 +87,7 @@ private:
     void OpenMyChara() { CachedCanvas()->SetEnabled(false); }
     void CloseMyChara() { CachedCanvas()->SetEnabled(true); }
     void UpdataMyChara(int charaId);
-    Routine CreateDeckCharas(int partnerId);
+    Routine CreateDeckCharas(int partnerId, Guard untilKnown = {});
     void SetCharaDetailEnable(bool isShown);
 
     Ref<CanvasGroup> ScoreAttackCanvasGroup;  // the panels, which give way to the details of the pomms

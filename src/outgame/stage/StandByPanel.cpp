@@ -4,7 +4,6 @@
 #include "data/cache/StageData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Format.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
 #include "model/map/StandbyBonus.h"
@@ -14,8 +13,6 @@
 #include "tutorial/marker/ElementMarkers.h"
 
 namespace Orbwell {
-
-constexpr float NOT_OWNED_ALPHA = 0.5f;
 
 void StandByBonusRow::Show(const Net::Stage& stage, std::size_t index, const std::string& valueFormat) const {
     const auto& sets = stage.StandbyBonuses;
@@ -43,7 +40,6 @@ void StandByPanel::Show(PickUpChara& slot, int charaId) {
     slot.Button->Object().SetActive(charaId > 0);
     slot.BadgeObj->SetActive(slot.isOwned);
     slot.Button->Object().GetComponent<PickUpCharaButtonMarker>()->SetId(charaId);
-    slot.Image->Object().GetComponent<CanvasGroup>()->alpha = slot.isOwned ? 1 : NOT_OWNED_ALPHA;
     slot.Image->sprite = nullptr;
     slot.Image->SetEnabled(false);
     const auto show = [&slot, charaId](Ref<Sprite> face) {

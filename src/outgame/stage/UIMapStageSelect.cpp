@@ -13,7 +13,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
 #include "model/event/team/UserEventTeam.h"
-#include "model/player/Item.h"
 #include "model/player/User.h"
 #include "model/stage/Stage.h"
 #include "model/stage/StageClearMission.h"
@@ -29,15 +28,14 @@
 #include "outgame/stage/event/EventStagePresentation.h"
 #include "outgame/stage/support/SupportItemRow.h"
 #include "ui/effect/UIFooterButton.h"
-#include "ui/widget/ItemIcon.h"
 
 namespace Orbwell {
 
 constexpr float FadeTime = 0.5f;
 constexpr float FadeMoveOffSetY = 100;
 constexpr float ShowSpace = 0.2f;
-constexpr float PARTNER_TIME = 0.8f;  // when the panels have come
-constexpr float REWARD_SIZE = 84;
+constexpr float PARTNER_TIME = 0.8f;               // when the panels have come
+constexpr float SUPPORT_ITEM_ENABLED_OFFSET = 44;  // above the row of items, or with a team's progress
 
 void UIMapStageSelect::Init() { supportItemRoot->Object().SetActive(false); }
 
@@ -52,13 +50,13 @@ void UIMapStageSelect::Set(Shared<Net::Stage> newStage, const Zelkor::Net::List<
     stageNumberText->text = TextOf(Message::STAGE_NUM, stage->OrderId());
     if (adviceScoreTxt) adviceScoreTxt->text = std::to_string(stage->RequiredCharaScore);
     ShowClearStars();
-    rewardRoot->SetActive(bool(stage->StageReward));
-    rewardTakenMark->SetActive(stage->IsClear());
-    rewardIcon->SetItemData(stage->StageReward, REWARD_SIZE);
     standBy->Set(*stage, standByCharaIds);
-    ShowTarget(SetupTeamProgress() ? teamStageTargetInfo : defaultStageTargetInfo);
+    const bool hasTeam = SetupTeamProgress();
+    ShowTarget(hasTeam ? teamStageTargetInfo : defaultStageTargetInfo);
     Data().UserSupportItemData.ResetSelectIds();
     supportItemRoot->SetSupportItem();
+    const bool isRaised = hasTeam || supportItemRoot->Object().IsActive();
+    page->SetAnchoredPosition({0, isRaised ? SUPPORT_ITEM_ENABLED_OFFSET : 0});
 }
 
 void UIMapStageSelect::ShowClearStars() {

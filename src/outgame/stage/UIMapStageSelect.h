@@ -16,7 +16,6 @@ struct Stage;
 }
 
 class EventStagePresentation;
-class ItemIcon;
 class LoadingImage;
 class StageClearConditionDialog;
 class StagePartner;
@@ -26,7 +25,7 @@ class SupportItemRow;
 class TeamBonusEffects;
 class UIFooterButton;
 
-// Between the tap on a stage and its puzzle: what it asks for and gives, who is expected there, the player's partner,
+// Between the tap on a stage and its puzzle: what it asks for, who is expected there, the player's partner,
 // and the items that he takes along. Starting it is the business of whoever opens this.
 class UIMapStageSelect : public UIMapAbstract {
 public:
@@ -97,12 +96,11 @@ private:
     void SetListening(bool listens);
     void ShowResetButton();
 
+    Ref<RectTransform> page;
     Ref<CanvasGroup> stageInfoCanvasGroup, pickUpCanvasGroup;
     Ref<Label> stageNumberText, adviceScoreTxt;
     StageTargetInfo defaultStageTargetInfo, teamStageTargetInfo;
     std::array<ClearStar, 3> clearStars;
-    Ref<GameObject> rewardRoot, rewardTakenMark;
-    Ref<ItemIcon> rewardIcon;
     Ref<StandByPanel> standBy;
     Ref<StagePartner> partner;
     Ref<SupportItemRow> supportItemRoot;
@@ -121,11 +119,11 @@ private:
     Action<> onClickBack, onClickPlay;
     Tween dialogOpenSequence;
 
-    REFLECT(UIMapStageSelect, UIMapAbstract, stageInfoCanvasGroup, pickUpCanvasGroup, stageNumberText,
-            Optional(adviceScoreTxt), defaultStageTargetInfo, teamStageTargetInfo, clearStars, rewardRoot,
-            rewardTakenMark, rewardIcon, standBy, partner, supportItemRoot, playButton, backButton,
-            stageClearConditionDialog, standByCharaDialog, Optional(teamBonusEffects),
-            Optional(teamPommChangeButtonRoot), Optional(stageResetButtonRoot), Optional(currentCombo))
+    REFLECT(UIMapStageSelect, UIMapAbstract, page, stageInfoCanvasGroup, pickUpCanvasGroup, stageNumberText,
+            Optional(adviceScoreTxt), defaultStageTargetInfo, teamStageTargetInfo, clearStars, standBy, partner,
+            supportItemRoot, playButton, backButton, stageClearConditionDialog, standByCharaDialog,
+            Optional(teamBonusEffects), Optional(teamPommChangeButtonRoot), Optional(stageResetButtonRoot),
+            Optional(currentCombo))
     METHODS(OnClickBack, OnClickPlay, OnClick3DChara, OnClickCondition, OnClickPickUpChara, OnClickPickUpCharaEvent,
             OnClickResetButton)
 };

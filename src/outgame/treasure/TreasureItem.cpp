@@ -1,5 +1,4 @@
 #include "outgame/treasure/TreasureItem.h"
-#include "core/sound/PlaySE.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
@@ -64,7 +63,6 @@ void TreasureItem::SetButtonInteractable(bool enabled) {
 }
 
 void TreasureItem::OnReceiveClick() {
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     const Action<> action = receiveAct;
     action();
 }

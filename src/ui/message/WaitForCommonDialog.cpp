@@ -6,7 +6,6 @@ namespace Orbwell {
 WaitForCommonDialog::WaitForCommonDialog(std::string title, std::string message) {
     box->title = std::move(title);
     box->message = std::move(message);
-    box->okSE = SE_ID::TAP_CLOSE;  // a notice closes like a window, unless told otherwise
 }
 
 WaitForCommonDialog& WaitForCommonDialog::DialogOK() {

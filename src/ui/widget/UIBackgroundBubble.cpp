@@ -20,9 +20,9 @@ static float Chance(float min, float max) {
     return random.Range(min, max);
 }
 
-void UIBackgroundBubble::OnFirstFrame() { Rise(Chance(InitPositionMinY, InitPositionMaxY)); }
+void UIBackgroundBubble::OnFirstFrame() { Rise(Chance(InitPositionMinY, InitPositionMaxY), Ease::Linear); }
 
-void UIBackgroundBubble::Rise(float fromHeight) {
+void UIBackgroundBubble::Rise(float fromHeight, Ease wobble) {
     Transform& bubble = Object().Transform();
     const float x = Chance(InitPositionMinX, InitPositionMaxX);
     const float seconds = (MaxPositionY - fromHeight) / Chance(MinSpeed, MaxSpeed);
@@ -31,8 +31,8 @@ void UIBackgroundBubble::Rise(float fromHeight) {
 
     Sequence sequence;
     sequence.Join(LocalMoveTo(bubble, {x, MaxPositionY, 0}, seconds).SetEase(Ease::Linear));
-    sequence.Join(ShakeScale(bubble, Vec3(Wobble), seconds, 1).SetEase(Ease::Linear));
-    sequence.OnComplete({this, [this] { Rise(InitPositionMinY); }});
+    sequence.Join(ShakeScale(bubble, Vec3(Wobble), seconds, 1).SetEase(wobble));
+    sequence.OnComplete({this, [this] { Rise(InitPositionMinY, Ease::InCirc); }});
     rise = sequence;
 }
 

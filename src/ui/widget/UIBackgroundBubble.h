@@ -11,7 +11,7 @@ protected:
     void OnDestroy() override { rise.Kill(); }
 
 private:
-    void Rise(float fromHeight);
+    void Rise(float fromHeight, Ease wobble);
 
     Tween rise;
 

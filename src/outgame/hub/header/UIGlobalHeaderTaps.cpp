@@ -83,7 +83,6 @@ void UIGlobalHeader::OnClickShopCorrection() {
 }
 
 void UIGlobalHeader::OnClickSwitchAttraction() {
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     const auto guide = Data().CurrentGuide();
     if (guide && (guide->isChallenge() || guide->starMax())) StartRoutine(SwitchGuide());
     else CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OKAndCloseField, "", TextOf(Message::CHALLENGE_LOCK_TIP));

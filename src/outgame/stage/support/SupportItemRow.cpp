@@ -1,7 +1,6 @@
 #include "outgame/stage/support/SupportItemRow.h"
 #include "data/GlobalDataManager.h"
 #include "data/cache/UserSupportItemData.h"
-#include "engine/ui/Label.h"
 #include "model/account/TutorialDataSave.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
@@ -14,8 +13,7 @@ namespace Orbwell {
 void SupportItemRow::SetSupportItem() {
     Object().SetActive(GlobalDataManager::I()->ReleaseFlag->IsReleaseSupportItem);
     if (!Object().IsActive()) return;
-    if (!hint) {
-        hint = descriptionText->text;
+    if (!std::exchange(isSetUp, true)) {
         Data<UserSupportItemData>().updateUserSupportItem.Add(this, &SupportItemRow::Fill);
         for (const auto& slot : slots) slot->SetOnCkickAction({this, [this, slot] { Toggle(*slot); }});
     }
@@ -32,7 +30,7 @@ void SupportItemRow::Fill() {
             slot->SetCategoryData(Data<UserSupportItemData>().GetCategoryItemByIndex(next++));
         } while (slot->IsEmpty() && slot->Category());
     }
-    Describe();
+    ShowUsed();
 }
 
 void SupportItemRow::Toggle(const UIMapStageSelectSupportItem& slot) {
@@ -49,15 +47,7 @@ void SupportItemRow::TellWhatOneDoes(const UIMapStageSelectSupportItem& slot) {
     OutGameUI::I()->OutgameDialog()->Kept<UIGuideEventSupportItemSelectWindow>().OpenSelectWindow(slot.Category(), {});
 }
 
-void SupportItemRow::Describe() {
-    std::string text;
-    for (const std::uint64_t id : Data<UserSupportItemData>().GetSelectUserItemIds()) {
-        const auto own = Data<UserSupportItemData>().Get(id);
-        if (const auto item = own ? Data<UserSupportItemData>().GetSupportItem(*own) : nullptr)
-            text += (text.empty() ? "" : "  ") + item->ValueDescription;
-    }
-    descriptionText->text = text.empty() ? *hint : text;
-
+void SupportItemRow::ShowUsed() {
     const std::vector<int> items = Data<UserSupportItemData>().GetSelectItemIdes();
     for (std::size_t i = 0; i < useItemIcons.size(); ++i)
         i < items.size() ? useItemIcons[i]->Show(items[i]) : useItemIcons[i]->Hide();

@@ -1,10 +1,6 @@
 #pragma once
 #include "core/Game.h"
 
-namespace Engine {
-class Label;
-}
-
 namespace Orbwell {
 
 class UIMapStageSelectSupportItem;
@@ -19,14 +15,14 @@ private:
     void Fill();
     void Toggle(const UIMapStageSelectSupportItem& slot);
     void TellWhatOneDoes(const UIMapStageSelectSupportItem& slot);
-    void Describe();
+    void ShowUsed();
 
     std::vector<Ref<UIMapStageSelectSupportItem>> slots;
-    Ref<Label> descriptionText;  // what the chosen ones do, in place of the hint that it begins with
-    std::optional<std::string> hint;
     std::vector<Ref<UIMapStageSelectUseItemIcon>> useItemIcons;  // beside whoever carries them
 
-    REFLECT(SupportItemRow, Behaviour, slots, descriptionText, Optional(useItemIcons))
+    bool isSetUp = false;
+
+    REFLECT(SupportItemRow, Behaviour, slots, Optional(useItemIcons))
 };
 
 }
