@@ -231,7 +231,7 @@ TEST_F(StreetFriendsTest, AnotherOneDropsInAndFloatsAwayWhenHisTimeIsOver) {
     EXPECT_TRUE(Await([&] { return first->Controller().IsState(TownPommState::FRIEND_POMM_TIME_OUT_LEAVE); }));
     Frames(3);
     EXPECT_LT(first->Object().Transform().position.y, 0.2f);  // without a hop
-    EXPECT_NE(first->Crown(), Net::CharaCrown::NONE);  // he shines until he is gone
+    EXPECT_NE(first->Crown(), Net::CharaCrown::NONE);         // he shines until he is gone
     EXPECT_TRUE(Street()->ResponseCharaQuest.ContainsKey(next->FriendUserId));
 }
 

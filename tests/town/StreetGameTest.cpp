@@ -144,8 +144,7 @@ TEST_F(StreetGameTest, AScoreThatTheServerHasNotTakenBringsNoResult) {
     EnterToPlay();
     PopBubbleOf(*host);
     ASSERT_TRUE(Shows("Finish"));
-    Frames(200);
-    EXPECT_TRUE(PressOk());
+    EXPECT_TRUE(Await([this] { return PressOk(); }));
     ExpectStreetIsFree();
 }
 
