@@ -30,9 +30,11 @@ private:
     Ref<Transform> sortOptionButtons;
     Ref<Transform> sortSelectCursorRect;
 
+    std::uint32_t orderSound = SE_ID::SORT_MYPOMMU;
     SortOrderType currentSortOrderType = SortOrderType::DOWN;
 
-    REFLECT(SortBar, Behaviour, sortOrderButton, sortOptionButtonText, sortOptionButtons, sortSelectCursorRect)
+    REFLECT(SortBar, Behaviour, sortOrderButton, sortOptionButtonText, sortOptionButtons, sortSelectCursorRect,
+            orderSound)
     METHODS(OnClickSort)
 };
 
