@@ -101,8 +101,9 @@ struct StageLesson {
     int lastStep = std::numeric_limits<int>::max();
 };
 constexpr StageLesson AFTER_STAGES[] = {
-    {"PommSupportStageID", "outgame_pomm_support"},        {"WeekTreasureTutorialID", "outgame_week_treasure"},
-    {"ChallengeTutorialID", "outgame_challenging_levels"}, {"FerrinActivityTutorialID", "outgame_ferrin_activity"},
+    {"PommSupportStageID", "outgame_pomm_support"},
+    {"ChallengeTutorialID", "outgame_challenging_levels"},
+    {"FerrinActivityTutorialID", "outgame_ferrin_activity"},
     {"StreetShopTutorialID", "outgame_street_shop", 30},
 };
 

@@ -31,7 +31,7 @@ void PommFaceTutorial::StepUpPommFace() {
 
 // Who knows the camera is only asked whether he wants to go there.
 void PommFaceTutorial::PommCameraTutorial() {
-    if (CurrentPommFaceStep() != 1 || LocalTutorials::CheckSaveData(FACE_LESSON)) return;
+    if (CurrentPommFaceStep() != 1) return;
     if (!LocalTutorials::CheckSaveData(CAMERA_LESSON)) {
         StepUpPommFace();
         return LocalTutorials::LocalSaveTutorialInstructionBoot(FACE_LESSON);

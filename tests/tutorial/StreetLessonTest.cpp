@@ -3,8 +3,11 @@
 #include "model/town/ResponseCharaQuest.h"
 #include "outgame/hub/header/ParadePointWidget.h"
 #include "town/StreetWorld.h"
+#include "town/pomm/TownPommParts.h"
 #include "town/quest/UI_FriendPommQuest.h"
 #include "town/street/StreetPlayer.h"
+#include "town/street/deco/StreetDecoManager.h"
+#include "town/street/deco/StreetDecoModel.h"
 #include "town/street/slot/StreetSlotRow.h"
 #include "town/ui/StreetUIManager.h"
 #include "town/ui/UI_TownExtendIcon.h"
@@ -69,6 +72,20 @@ TEST_F(StreetLessonTest, TheFirstGuestCostsNothingForAsLongAsHisWindowIsOpen) {
     window.OnClickClose();
     EXPECT_TRUE(Await([=] { return !lessons->IsFreeClearFriendQuest; }));
     EXPECT_TRUE(lessons->TutorialCharaQuestParam->IsTutorialFriendOrder);
+}
+
+// Also among those who play with decorations.
+TEST_F(StreetLessonTest, WhoIsMeantIsTheOnlyOneInTheStreetUntilTheEnd) {
+    Enter();
+    const auto deco = Street()->Deco()->GetDecos().at(0);
+    ASSERT_GT(deco->DecoModel().PommCount(), 0);
+    const auto isSeen = [=] { return deco->DecoModel().GetPomm(0)->parts->IsShow(); };
+    ASSERT_TRUE(isSeen());
+    const auto lessons = TutorialManager::I();
+    lessons->StartInstruction(LessonOf(R"({"type": "HideOtherPomm"}, {"type": "WaitSeconds", "time": 9})"));
+    EXPECT_TRUE(Await([=] { return !isSeen(); }));
+    lessons->ForceFinishInstruction();
+    EXPECT_TRUE(isSeen());
 }
 
 // Other cameras look there, too, and see nothing of it.

@@ -309,6 +309,10 @@ void UIMapScoreAttack::OnClickReward() {
 
 void UIMapScoreAttack::OnClickFriendCharaTraining() {
     PlayOpenSE();
+    OpenTraining();
+}
+
+void UIMapScoreAttack::OpenTraining() {
     Dialogs().OpenFriendCharaTraining({this, [this](bool hasNews) { trainingBadge->SetActive(hasNews); }});
 }
 
@@ -317,7 +321,7 @@ void UIMapScoreAttack::OpenLinkedTraining() {
     if (!IsOpen()) return;
     const auto next = std::exchange(mapManager->SceneParameter()->scoreAttackSubUIParam, ScoreAttackSubUIParam::None);
     if (next == ScoreAttackSubUIParam::FriendCharaTraining && trainingButton->IsActive() && !Lessons::ArePlaying())
-        OnClickFriendCharaTraining();
+        OpenTraining();
 }
 
 void UIMapScoreAttack::OnClickNews() {

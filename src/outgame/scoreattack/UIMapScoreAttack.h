@@ -74,6 +74,7 @@ private:
     MEMBER_ENUM(RankingViewState, int, POMM_RANKING, KOLO_RANKING, KOLO_LOGIN, KOLO_INVITE)
 
     void SetTitle(Shared<Net::ScoreAttackTitle> title);
+    void OpenTraining();
     void SetFriendCharaTraining(const Shared<Net::FriendCharaTrainingInfo>& info);
     void SetFriendRanking();
     void ShowRanking(RankingViewState view);

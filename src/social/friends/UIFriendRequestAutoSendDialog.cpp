@@ -17,7 +17,8 @@ Routine UIFriendRequestAutoSendDialog::SetUp() {
     if (!offer) co_return;
     description->text = Format(offer->DescriptionText, offer->SendCount);
     const auto picture = co_await LoadOptional<Sprite>(offer->ImageAssetPath);
-    Utility::DrawSprite(*dialogImage, picture.value, bool(picture.value));
+    Utility::DrawSprite(*dialogImage, picture.value, true);
+    dialogImage->Object().SetActive(bool(picture.value));
 }
 
 void UIFriendRequestAutoSendDialog::OnExecute() {

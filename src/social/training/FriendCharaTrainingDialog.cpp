@@ -243,11 +243,14 @@ void FriendCharaTrainingDialog::OnClickRandomRequest() {
 // He may do something else meanwhile, or leave. When he has come again, there is something else to see.
 Routine FriendCharaTrainingDialog::SendRandomRequests() {
     const Shared<Top> asked = Response;
-    if (!co_await RequestRecommendedFriends(asked->FriendRequestAutoSend->SendCount) || Response != asked) co_return;
+    const auto successes = co_await RequestRecommendedFriends(asked->FriendRequestAutoSend->SendCount);
+    if (!successes || Response != asked) co_return;
     emptyRootObject->SetActive(true);
     const auto picture =
         co_await AssetBundleLoader::I()->LoadSync<Sprite>(asked->FriendRequestAutoSend->ImageAssetPath);
-    if (picture.value && IsOpened()) Hub().Kept<ImageDialog>().Open(picture.value, ImageDialog::Type::Ok);
+    if (picture.value && IsOpened())
+        Hub().Kept<ImageDialog>().Open(picture.value, ImageDialog::Type::Ok,
+                                       successes.value == 0 ? "申请好友失败" : "好友申请已发送");
 }
 
 }

@@ -237,6 +237,9 @@ struct ShowSpotLight : TutorialInstruction {
     }
     virtual Ref<Camera> SceneCamera(const Transform& place) const { return Widgets::FrontCameraOf(place); }
 
+protected:
+    MarkerName UICameraMarkerName{}, RefCameraMarkerName{};
+
 private:
     using Shape = SpotLightImage::PrimitiveLightType;
 
@@ -247,7 +250,6 @@ private:
     Vec3 scale{1}, eulerAngle{0};  // scripts tell a scale, and it counts for nothing
     Vec2 Offset{0.5f}, SizeDelta{0.5f};
     float hidePlaneAlpha = 0.7f;
-    MarkerName UICameraMarkerName{}, RefCameraMarkerName{};
 
     REFLECT(ShowSpotLight, TutorialInstruction, Named("MarkerName : ※以Undefined直接指定坐标", marker), uniqueId,
             Named("SpotLightType", shape), position, scale, eulerAngle, Offset, SizeDelta, hidePlaneAlpha,
@@ -256,6 +258,7 @@ private:
 
 struct MapTrackShowSpotLightInstruction : ShowSpotLight {
     void Execute() override {
+        UICameraMarkerName = RefCameraMarkerName = MarkerName::Undefined;
         if (OutGameUI::ShownMap()) ShowSpotLight::Execute();
     }
     Ref<Camera> SceneCamera(const Transform&) const override { return OutGameUI::ShownMap()->MapCamera(); }

@@ -14,6 +14,8 @@
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
 #include "town/street/background/StreetBackgroundManager.h"
+#include "town/street/deco/StreetDecoManager.h"
+#include "town/street/deco/StreetDecoModel.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
 #include "tutorial/TutorialManager.h"
@@ -230,9 +232,13 @@ struct SetCursorReferenceCameraStreetMain : TutorialInstruction {
 
 // ---- Who is seen. All are again at the end of the lesson
 
-static void ShowAgainLater() {
-    const auto pomms = StreetManager::I()->Pomm();
-    HoldOnStreet(HIDDEN_POMMS, Guard({pomms.Get(), [pomms] { pomms->SetPommShow(); }}));
+static void OnDecorations(const StreetManager& street, void (StreetDecoModel::*showOrHide)()) {
+    for (const auto& deco : street.Deco()->GetDecos()) (deco->DecoModel().*showOrHide)();
+}
+
+static void ShowAll(const StreetManager& street) {
+    street.Pomm()->SetPommShow();
+    OnDecorations(street, &StreetDecoModel::ShowPomms);
 }
 
 struct StreetHidePommInstruction : StreetPommInstruction {
@@ -256,15 +262,17 @@ struct HideOtherPomm : StreetPommInstruction {
     void Execute() override {
         const auto pomm = FindPomm();
         if (!pomm) return;
-        ShowAgainLater();
-        StreetManager::I()->Pomm()->SetPommHide(pomm);
+        const auto street = StreetManager::I();
+        HoldOnStreet(HIDDEN_POMMS, Guard({street.Get(), [street] { ShowAll(*street); }}));
+        street->Pomm()->SetPommHide(pomm);
+        OnDecorations(*street, &StreetDecoModel::HidePomms);
     }
     REFLECT(HideOtherPomm, StreetPommInstruction)
 };
 
 struct StreetShowAllPommInstruction : TutorialInstruction {
     void Execute() override {
-        if (StreetManager::I()) StreetManager::I()->Pomm()->SetPommShow();
+        if (StreetManager::I()) ShowAll(*StreetManager::I());
     }
     REFLECT(StreetShowAllPommInstruction, TutorialInstruction)
 };

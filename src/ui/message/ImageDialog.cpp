@@ -3,7 +3,8 @@
 
 namespace Orbwell {
 
-void ImageDialog::Open(Ref<Sprite> sprite, Type type) {
+void ImageDialog::Open(Ref<Sprite> sprite, Type type, const std::string& title) {
+    titleText->text = title;
     image->sprite = sprite;
     image->SetNativeSize();
     okRootObject->SetActive(type == Type::Ok);

@@ -8,7 +8,7 @@ class ImageDialog : public DialogBase {
 public:
     MEMBER_ENUM(Type, int, YesNo, Ok)
 
-    void Open(Ref<Sprite> sprite, Type type);
+    void Open(Ref<Sprite> sprite, Type type, const std::string& title = {});
     Action<> OnOk, OnYes, OnNo;
 
     void OnClickOk();
@@ -21,11 +21,12 @@ protected:
 private:
     void Answer(Action<> action, std::uint32_t sound);
 
+    Ref<Label> titleText;
     Ref<Image> image;
     Ref<GameObject> yesNoRootObject;
     Ref<GameObject> okRootObject;
 
-    REFLECT(ImageDialog, DialogBase, image, yesNoRootObject, okRootObject)
+    REFLECT(ImageDialog, DialogBase, titleText, image, yesNoRootObject, okRootObject)
     METHODS(OnClickOk, OnClickYes, OnClickNo)
 };
 

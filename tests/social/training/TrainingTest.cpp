@@ -39,6 +39,17 @@ protected:
         Frames(60);
     }
 
+    // The next time it opens.
+    static void OfferStrangers() {
+        StandIn::I().Also<Net::FriendCharaTrainingTopApi>([isOver = std::make_shared<bool>()](auto&, auto& response) {
+            if (std::exchange(*isOver, true)) return;
+            response.FriendRequestAutoSend = std::make_shared<Net::FriendRequestAutoSend>();
+            response.FriendRequestAutoSend->IsShow = true;
+            response.FriendRequestAutoSend->SendCount = 5;
+            response.FriendRequestAutoSend->ImageAssetPath = "friend_offer";
+        });
+    }
+
     // The game still calls back while the world ends.
     const std::shared_ptr<bool> hasClosed = std::make_shared<bool>(false);
 };
@@ -109,13 +120,7 @@ TEST_F(TrainingTest, WhoHasNoFriendsIsOfferedSome) {
 }
 
 TEST_F(TrainingTest, WhoHasComeAgainKeepsHisFriendsInViewWhenAllStrangersAreAsked) {
-    bool isOffered = true;
-    StandIn::I().Also<Net::FriendCharaTrainingTopApi>([&](auto&, auto& response) {
-        if (!std::exchange(isOffered, false)) return;
-        response.FriendRequestAutoSend = std::make_shared<Net::FriendRequestAutoSend>();
-        response.FriendRequestAutoSend->IsShow = true;
-        response.FriendRequestAutoSend->SendCount = 5;
-    });
+    OfferStrangers();
     Open();
     const auto training = Hub().OutgameDialog()->Find<FriendCharaTrainingDialog>();
     training->OnClickRandomRequest();
@@ -128,6 +133,15 @@ TEST_F(TrainingTest, WhoHasComeAgainKeepsHisFriendsInViewWhenAllStrangersAreAske
     Frames(240);
     EXPECT_FALSE(training->Object().Find("Box/Empty")->IsActive());
     EXPECT_FALSE(IsOpen<ImageDialog>());
+}
+
+TEST_F(TrainingTest, RequestsThatHaveAllFailedAreNotCalledSent) {
+    OfferStrangers();
+    StandIn::I().Also<Net::FriendRequestSendApi>([](auto&, auto&) { throw StandIn::Refusal{}; });
+    Open();
+    Hub().OutgameDialog()->Find<FriendCharaTrainingDialog>()->OnClickRandomRequest();
+    ASSERT_TRUE(Await([] { return IsOpen<ImageDialog>(); }));
+    EXPECT_EQ(TextAt(*Hub().OutgameDialog()->Find<ImageDialog>(), "Box/Title/Text"), "申请好友失败");
 }
 
 TEST_F(TrainingTest, AfterTheCampaignThePlayerGetsHisPommBackAndThenTheHistory) {

@@ -51,7 +51,7 @@ void SortBar::SetOrder(SortOrderType order) {
 }
 
 void SortBar::OnClickSortOrder(int index) {
-    PlaySE(keySound);
+    PlaySE(orderSound);
     if (index == int(currentSortOrderType)) return;
     currentSortOrderType = SortOrderType(index);
     Close();

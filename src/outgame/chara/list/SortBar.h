@@ -25,7 +25,7 @@ protected:
 private:
     void OnClickSortOrder(int index);
 
-    std::uint32_t keySound = SE_ID::APPEAR_MENU_WINDOW;
+    std::uint32_t keySound = SE_ID::APPEAR_MENU_WINDOW, orderSound = SE_ID::SORT_MYPOMMU;
     Ref<UI_SwitchButton> sortOrderButton;
     Ref<Label> sortOptionButtonText;
     Ref<Transform> sortOptionButtons;
@@ -33,7 +33,7 @@ private:
 
     SortOrderType currentSortOrderType = SortOrderType::DOWN;
 
-    REFLECT(SortBar, Behaviour, keySound, sortOrderButton, sortOptionButtonText, sortOptionButtons,
+    REFLECT(SortBar, Behaviour, keySound, orderSound, sortOrderButton, sortOptionButtonText, sortOptionButtons,
             sortSelectCursorRect)
     METHODS(OnClickSort)
 };
