@@ -142,6 +142,12 @@ void PommShooter::ShowMuzzleFlash() {
 
 // ---- Pomms, one after the other
 
+// The pad has pressed it flat, and lets go.
+static void LeavePad(GameObject& pomm, GameObject& parent) {
+    pomm.SetParent(parent, Keep::WorldPlacement);
+    pomm.Transform().scale = Vec3(pomm.Transform().scale.x);
+}
+
 float PommShooter::Gap() const { return isSkip ? 0.05f : 0.2f; }
 
 Routine PommShooter::Shoot(Shot shot) {
@@ -158,7 +164,7 @@ Routine PommShooter::Shoot(Shot shot) {
 
         GameObject& pomm = *charaObj[i];
         pomm.SetActive(true);
-        pomm.SetParent(Object(), Keep::WorldPlacement);
+        LeavePad(pomm, Object());
         const std::size_t trail = std::size_t(shot.trailEffectIndex[i]);
         if (trail < trailPrefabs.size()) trails[i] = trailPrefabs[trail].Instantiate(pomm).Object();
         const Vec3 relay{target(i).x / 2, target(i).y + APEX, 0};
@@ -204,7 +210,7 @@ Routine PommShooter::ShootLarge(Shot shot) {
     ShowMuzzleFlash();
 
     GameObject& pomm = *charaObj[0];
-    pomm.SetParent(Object(), Keep::WorldPlacement);
+    LeavePad(pomm, Object());
     Engine::Transform& place = pomm.Transform();
     const Vec3 size = place.scale, start(Vec2(place.LocalPosition()), 0);
     const BezierCurve way({start, {start.x / 2, LARGE_APEX, 0}, Vec3(0)});
