@@ -3,6 +3,7 @@
 #include "assets/sprite/LoadingImage.h"
 #include "core/util/Utility.h"
 #include "engine/template/Templates.h"
+#include "engine/ui/Label.h"
 #include "model/banner/MiniBanner.h"
 #include "model/event/GameEvent.h"
 #include "outgame/banner/UIMiniBannerAdditional.h"
@@ -58,6 +59,7 @@ void UIMiniBanner::SetBannerData(MiniBannerButtonPosition position, Shared<Net::
 
     slot.button = UIMiniBannerButtonBase::Create(*banner);
     slot.badgeRoot->SetActive(banner->BadgeCount > 0);
+    slot.badgeText->text = std::to_string(banner->BadgeCount);
     ShowPicture(int(position));
     ShowFrontEffect(int(position));
     SetTouchEnable(true);

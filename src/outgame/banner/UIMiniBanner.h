@@ -3,6 +3,7 @@
 
 namespace Engine {
 class Button;
+class Label;
 }
 
 namespace Orbwell {
@@ -51,9 +52,10 @@ private:
         Ref<ButtonReaction> buttonReaction;
         Ref<ButtonMarker> buttonMarker;
         Ref<GameObject> buttonBackEffectRoot, buttonFrontEffectRoot, infoRoot, badgeRoot;
+        Ref<Label> badgeText;
         Ref<UIMiniBannerAdditional> miniBannerInfo;
         FIELDS(buttonRoot, buttonImage, buttonReaction, buttonMarker, buttonBackEffectRoot, buttonFrontEffectRoot,
-               infoRoot, badgeRoot, miniBannerInfo)
+               infoRoot, badgeRoot, badgeText, miniBannerInfo)
 
         Shared<Net::MiniBanner> banner;  // what it shows or waits for
         Shared<UIMiniBannerButtonBase> button;

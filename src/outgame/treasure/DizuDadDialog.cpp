@@ -41,7 +41,8 @@ constexpr float CAPSULE_SECONDS = 0.6f;       // until that of coins or tickets 
 constexpr float SIZE_OF_ONE_TOTAL = 4 / 3.f;  // where there aren't both
 constexpr float BGM_FADE = 0.8f;
 
-constexpr float CHARA_SECONDS = 1;  // to look at each pomm
+constexpr float CHARA_SECONDS = 1;    // to look at each pomm
+constexpr float JINGLES_FADE = 0.5f;  // before the next one
 constexpr float SHOP_FADE_SECONDS = 0.33f;
 
 // ---- What it will show
@@ -252,7 +253,8 @@ Routine DizuDadDialog::CharaProcess(bool isLast, bool isNew) {
     co_await card->Play({.onReveal = {this, onReveal}, .beforeGauge = {this, beforeGauge}, .pause = CHARA_SECONDS});
     if (isLast) co_return;
     card->StopJingle();
-    if (const auto burst = cutScene ? cutScene->BubbleBreakJingle() : nullptr) burst->FadeOut();
+    if (const auto burst = cutScene ? cutScene->BubbleBreakJingle() : nullptr) burst->FadeOut(JINGLES_FADE);
+    co_await Seconds(JINGLES_FADE);
     card->Clear();
 }
 

@@ -25,13 +25,13 @@ constexpr float NEXT_LAUNCH = 0.7f;  // the pad is still drawn from the first po
 
 // Sizes are those on the pad, times these.
 constexpr float ShootDuration = 0.5f, FallDuration = 0.5f;
-constexpr float APEX = 1000;  // above the target, out of sight
-constexpr float FALL_FROM_SCALE = 1.3f, FALL_TO_SCALE = 0.4f;
+constexpr float APEX = 3000;  // above the target, so that it drops fast
+constexpr float FALL_FROM_SCALE = 1.3f, FALL_TO_SCALE = 0.28f;
 
 constexpr float LARGE_SECONDS = 1.3125f, LARGE_SPIN_SECONDS = 1.09375f;
-constexpr float LARGE_APEX = 700;
+constexpr float LARGE_APEX = 1200;
 constexpr float LARGE_FROM_SCALE = 2.8f, LARGE_TO_SCALE = 1.12f;
-constexpr Vec3 LARGE_SPIN{1310, 0, 0};
+constexpr Vec3 LARGE_SPIN{660, 0, 0};
 
 void PommShooter::OnFrame() {
     if (IsOpen() && Input::I().IsPointerDown()) OnSkip();
@@ -78,8 +78,10 @@ Routine PommShooter::Setup(Shot shot) {
     co_await CharaFigure::Load(shot.charaId, CharaManager::DizuDadCharaAnimatorPathById(shot.charaId), figure);
     for (std::size_t i = 0; i < (shot.largeChara ? 1 : shot.trailEffectIndex.size()); ++i) {
         GameObject& pomm = Utility::CreateEmptyObject("Pomm", charaRoot);
-        if (const auto model = figure->Instantiate(pomm))
+        if (const auto model = figure->Instantiate(pomm)) {
             model->GetComponent<CharaModelFaceControl>()->ChangeFace(CharaModelFaceType::Glad);
+            model->GetComponent<Animator>()->speed = 0;  // it holds its pose, from the pad to the hit
+        }
         pomm.SetActive(i == 0);  // the others wait below it
         charaObj.push_back(pomm);
     }
@@ -140,12 +142,19 @@ void PommShooter::ShowMuzzleFlash() {
 
 // ---- Pomms, one after the other
 
+// The pad has pressed it flat, and lets go.
+static void LeavePad(GameObject& pomm, GameObject& parent) {
+    pomm.SetParent(parent, Keep::WorldPlacement);
+    pomm.Transform().scale = Vec3(pomm.Transform().scale.x);
+}
+
 float PommShooter::Gap() const { return isSkip ? 0.05f : 0.2f; }
 
 Routine PommShooter::Shoot(Shot shot) {
     const std::vector<Vec3> targetPoses = shot.getTargetPos();
     const auto target = [&](std::size_t i) { return i < targetPoses.size() ? targetPoses[i] : Vec3(0); };
     std::vector<Tween> flights;
+    std::vector<Ref<GameObject>> trails(charaObj.size());
     for (std::size_t i = 0; i < charaObj.size(); ++i) {
         PlaySE(SE_ID::RESULT_POMM_CHARGE);
         PlayPad(LaunchStateShoot, i == 0 || isSkip ? 0 : NEXT_LAUNCH);
@@ -155,10 +164,9 @@ Routine PommShooter::Shoot(Shot shot) {
 
         GameObject& pomm = *charaObj[i];
         pomm.SetActive(true);
-        pomm.SetParent(Object(), Keep::WorldPlacement);
-        PlayMotion(pomm, "Fly");
+        LeavePad(pomm, Object());
         const std::size_t trail = std::size_t(shot.trailEffectIndex[i]);
-        if (trail < trailPrefabs.size()) trailPrefabs[trail].Instantiate(pomm);
+        if (trail < trailPrefabs.size()) trails[i] = trailPrefabs[trail].Instantiate(pomm).Object();
         const Vec3 relay{target(i).x / 2, target(i).y + APEX, 0};
         flights.push_back(LocalMoveTo(pomm.Transform(), relay, ShootDuration).SetEase(Ease::OutSine));
         co_await Seconds(Gap());
@@ -177,6 +185,7 @@ Routine PommShooter::Shoot(Shot shot) {
                          .OnComplete({this, [this, i, effect = hitEffectObjPrefab] { Hit(i, effect); }});
         co_await Seconds(Gap());
         shot.onHit();
+        Utility::DestroySceneObject(trails[i]);
         AnchoredMoveTo(launchPadRoot->Transform(), Vec2(padPosition) + PAD_RETREAT * float(i + 1), RETREAT_SECONDS)
             .SetEase(Ease::OutQuad);
     }
@@ -201,9 +210,7 @@ Routine PommShooter::ShootLarge(Shot shot) {
     ShowMuzzleFlash();
 
     GameObject& pomm = *charaObj[0];
-    pomm.SetParent(Object(), Keep::WorldPlacement);
-    PlayMotion(pomm, "Fly");
-    if (trailPrefabLarge) trailPrefabLarge.Instantiate(pomm);
+    LeavePad(pomm, Object());
     Engine::Transform& place = pomm.Transform();
     const Vec3 size = place.scale, start(Vec2(place.LocalPosition()), 0);
     const BezierCurve way({start, {start.x / 2, LARGE_APEX, 0}, Vec3(0)});

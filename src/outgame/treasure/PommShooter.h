@@ -56,7 +56,7 @@ private:
 
     Ref<GameObject> launchPadRoot, charaRoot, tapImage;
     std::vector<Template<Engine::Transform>> trailPrefabs;
-    Template<Engine::Transform> trailPrefabLarge, hitEffectObjPrefab, hitEffectLargeObjPrefab;
+    Template<Engine::Transform> hitEffectObjPrefab, hitEffectLargeObjPrefab;
     Template<ParticleSystem> shootEffectPommChancePrefab;
 
     Ref<GameObject> launchPadPrefab, launchPad;
@@ -67,8 +67,8 @@ private:
     Vec3 padPosition{0};                  // before it rises
     bool isSkip = false;
 
-    REFLECT(PommShooter, UI_Base, launchPadRoot, charaRoot, tapImage, trailPrefabs, trailPrefabLarge,
-            hitEffectObjPrefab, hitEffectLargeObjPrefab, shootEffectPommChancePrefab)
+    REFLECT(PommShooter, UI_Base, launchPadRoot, charaRoot, tapImage, trailPrefabs, hitEffectObjPrefab,
+            hitEffectLargeObjPrefab, shootEffectPommChancePrefab)
 };
 
 }

@@ -44,7 +44,7 @@ protected:
 TEST_F(BannerTest, ASlotStandsWhereTheSceneWantsItUntilThereIsNothingToLeadTo) {
     const auto banner = ToPortal(30);
     banner->ExpireAt = In(7210);
-    banner->BadgeCount = 1;
+    banner->BadgeCount = 12;
     Strip().SetBannerData(Position::Right, banner);
     Strip().SetBannerData(Position::Left, nullptr);
     Frames(30);
@@ -52,6 +52,7 @@ TEST_F(BannerTest, ASlotStandsWhereTheSceneWantsItUntilThereIsNothingToLeadTo) {
 
     Strip().SetUIMiniBannerState(State::MapSceneState);
     EXPECT_TRUE(Shows("Map/MiniBannerRight/Badge") && !Shows("Map/MiniBannerLeft"));
+    EXPECT_EQ(TextAt(Strip(), "Map/MiniBannerRight/Badge/Text"), "12");
     EXPECT_EQ(TextAt(Strip(), "Map/MiniBannerRight/Info/Label/Text"), "剩余2小时");
     Strip().SetUIMiniBannerState(State::StreetSceneState);
     EXPECT_TRUE(Shows("Street/MiniBannerRight") && !Shows("Street/MiniBannerRight/Info"));

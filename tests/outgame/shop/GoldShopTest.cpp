@@ -176,10 +176,11 @@ TEST_F(GoldShopTest, TheTimePackThatWasOrderedGoesWhicheverIsShown) {
     UITimePickDialog& dialog = *Any<UITimePickDialog>();
     dialog.OnBuyButtonClicked();  // the last one is shown first
     dialog.OnClickNext();
-    ASSERT_TRUE(Answer(TextOf(Message::TIMEPICK_BUY_SUCCESS)));
+    ASSERT_TRUE(WaitsFor(TextOf(Message::TIMEPICK_BUY_SUCCESS)));
     std::string left;
     for (const Net::YbTimePack& pack : All().YbTimePicks) left += pack.ProductId + " ";
-    EXPECT_EQ(left, "time_bombs time_tools ");
+    EXPECT_EQ(left, "time_bombs time_tools ") << "it is gone below the notice";
+    ASSERT_TRUE(Answer(TextOf(Message::TIMEPICK_BUY_SUCCESS)));
     for (int i = 0; i < 2; ++i) {
         dialog.OnBuyButtonClicked();
         ASSERT_TRUE(Answer(TextOf(Message::TIMEPICK_BUY_SUCCESS)));

@@ -49,14 +49,12 @@ TEST_F(TicketTest, AListShowsEachTicketWithTheLargestUnitOfTheTimeLeft) {
     std::vector<std::string> rows;
     for (const auto& row : dialog->Object().FindComponents<PremiumTicketItem>())
         if (row->Object().IsActiveInHierarchy()) rows.push_back(TextAt(*row, "Left"));
-    const auto large = [](const char* number) {
-        return fmt::format("还剩<color=#d9405a><size=32>{}</size></color>", number);
-    };
+    const auto large = [](const char* text) { return fmt::format("<color=#d9405a><size=40>{}</size></color>", text); };
     ASSERT_EQ(rows.size(), 4u);
-    EXPECT_EQ(rows[0], large("1") + "天");
-    EXPECT_EQ(rows[1], large("59") + "分钟");
+    EXPECT_EQ(rows[0], "还剩" + large("1") + "天");
+    EXPECT_EQ(rows[1], "还剩" + large("59") + "分钟");
     EXPECT_TRUE(rows[2].ends_with("秒")) << rows[2];
-    EXPECT_EQ(rows[3], "已结束");
+    EXPECT_EQ(rows[3], large("已结束"));
     dialog->OnClickClose();
     EXPECT_EQ(heard, "open close");
     Frames(40);

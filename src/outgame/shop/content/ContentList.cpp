@@ -22,14 +22,13 @@ Net::List<Net::Item> SumByName(const Net::List<Net::Item>& items) {
 bool ContentRow::Setup(const Net::Item& item, int times) {
     if (!icon) icon = ItemIcon::Create(*iconRoot);
     icon->SetItem(item, ItemIcon::DEFAULT_ICON_SIZE, false);
-    nameText->text = item.Name;
+    nameText->text = WithLineBreaks(item.Name);
     amountText->text = AmountText(item.Amount * times);
     return true;
 }
 
 void ContentList::Show(const Net::List<Net::Item>& items, int times) {
-    const auto sums = SumByName(items);
-    Init(int(sums.size()), [=](int index, ContentRow& row) { return row.Setup(sums[std::size_t(index)], times); });
+    Init(int(items.size()), [=](int index, ContentRow& row) { return row.Setup(items[std::size_t(index)], times); });
 }
 
 }

@@ -10,7 +10,7 @@ struct Item;
 
 class ItemIcon;
 
-// Each thing once, with all that there is of it, in the order in which it first comes.
+// Each thing once, with all that there is of it, in the order in which it first comes: for what is counted in packs.
 Zelkor::Net::List<Net::Item> SumByName(const Zelkor::Net::List<Net::Item>& items);
 
 // A thing in a pack.
@@ -26,7 +26,7 @@ private:
     REFLECT(ContentRow, UiBehaviour, iconRoot, nameText, amountText)
 };
 
-// What is in so many packs.
+// What is in so many packs, a row for each entry.
 class ContentList : public ScrollViewBase<ContentRow> {
 public:
     void Show(const Zelkor::Net::List<Net::Item>& items, int times = 1);

@@ -33,7 +33,7 @@ void GiftBoxPurchaseConfirmDialog::UpdateGoldText() {
 
 void GiftBoxPurchaseConfirmDialog::OnChangeNum(int count) {
     purchaseNumText->text = AmountText(count);
-    contents->Show(pack->Rewards, count);
+    contents->Show(SumByName(pack->Rewards), count);
 }
 
 void GiftBoxPurchaseConfirmDialog::OnClickDetail() {

@@ -90,7 +90,7 @@ Routine UITimePickDialog::Buy(std::string productId) {
     if (purchase) purchase.SavePlayer();
     ShowGold(*userDiaAmountTxt);
     WaitForCommonDialog notice("", TextOf(purchase ? Message::TIMEPICK_BUY_SUCCESS : Message::TIMEPICK_BUY_FAILED));
-    co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
+    notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE).Open();
     if (purchase) deletePickMsg(productId);
 }
 

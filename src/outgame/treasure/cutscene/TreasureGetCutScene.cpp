@@ -21,7 +21,6 @@ namespace Orbwell {
 constexpr Vec3 FAR_FROM_ALL_ELSE{1000, 0, 0};
 constexpr float MainTreasureFlyUpDurationSingle = 0.67f, MainTreasureFlyUpDurationPremium = 1.16f;
 constexpr float ForbidSkipDuration = 0.4f;
-constexpr float STEP_FORWARD_SECONDS = 0.35f;
 
 // ---- Before it plays
 
@@ -78,8 +77,9 @@ Routine TreasureGetCutScene::OpenNextTreasure() {
     mainTreasure = subTreasures.front();
     subTreasures.erase(subTreasures.begin());
     Transform& next = mainTreasure.shown->Object().Transform();
-    ScaleTo(next, opened->Transform().scale, STEP_FORWARD_SECONDS);
-    co_await LocalMoveTo(next, opened->Transform().LocalPosition(), STEP_FORWARD_SECONDS).SetEase(Ease::OutBack);
+    next.SetLocalPosition(opened->Transform().LocalPosition());
+    next.rotation = opened->Transform().rotation;
+    next.scale = opened->Transform().scale;
     opened->Destroy();
     co_await OpenMainTreasure();
 }

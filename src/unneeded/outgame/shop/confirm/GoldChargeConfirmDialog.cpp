@@ -51,7 +51,7 @@ void GoldChargeConfirmDialog::Show(const Ware& ware, const Net::BillingMenu& pro
     subNameText->text = ware.subName;
     priceText->text = TextOf(Message::CHARGE_MONEY_ICON, ToText(product.PriceTaxInclude, "#,0"));
     noticeText->text = product.NoticeText;
-    itemRoot->Show(ContentsOf(product));
+    itemRoot->Show(SumByName(ContentsOf(product)));
 
     Utility::DestroyChildren(*iconRoot);
     const auto showIcon = [this](Ref<GameObject> icon) {
