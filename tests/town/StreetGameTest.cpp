@@ -143,6 +143,7 @@ TEST_F(StreetGameTest, AScoreThatTheServerHasNotTakenBringsNoResult) {
     OfferTaps();
     EnterToPlay();
     PopBubbleOf(*host);
+    ASSERT_TRUE(Shows("Top/Time"));
     ASSERT_TRUE(Shows("Finish"));
     EXPECT_TRUE(Await([this] { return PressOk(); }));
     ExpectStreetIsFree();
