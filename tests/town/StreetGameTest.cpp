@@ -143,8 +143,7 @@ TEST_F(StreetGameTest, AScoreThatTheServerHasNotTakenBringsNoResult) {
     OfferTaps();
     EnterToPlay();
     PopBubbleOf(*host);
-    ASSERT_TRUE(Shows("Top/Time"));
-    ASSERT_TRUE(Shows("Finish"));
+    for (const char* part : {"Rule", "Top/Time", "Finish"}) ASSERT_TRUE(Shows(part)) << part;
     EXPECT_TRUE(Await([this] { return PressOk(); }));
     ExpectStreetIsFree();
 }
