@@ -157,6 +157,10 @@ TEST_F(ParadeTest, APlayerTakesAllAndHasItOnce) {
     TakeScreenshot("parade_partner");
     partner.OnTap();
     Opened<UI_StreetParade>("parade_ready").OnStartButton();
+    ASSERT_TRUE(Within(20, [] { return Pomms().MyPomm()->IsShow(); }));
+    Frames(150);
+    TakeScreenshot("parade_sign");
+    EXPECT_EQ(std::ranges::count_if(Pomms().GetAllPomm(), [](const auto& pomm) { return pomm->IsShow(); }), 1);
     ASSERT_TRUE(Within(20, [] { return IsAt(SceneType::Parade); }));
     EXPECT_EQ(All().User().Coin, coins + 600);
     Frames(210);

@@ -6,7 +6,9 @@
 #include "standin/StandIn.h"
 #include "town/StreetWorld.h"
 #include "town/street/building/StreetBuildingManager.h"
+#include "town/street/building/StreetSigns.h"
 #include "town/street/deco/StreetDecoManager.h"
+#include "town/street/dialogs/SignInfos.h"
 #include "town/street/dialogs/UI_TownBuildBuilding.h"
 #include "town/street/dialogs/UI_TownBuildingGradeUp.h"
 #include "town/street/dialogs/UI_TownBuildingInfo.h"
@@ -71,6 +73,16 @@ TEST_F(StreetSlotWindowsTest, ADecorationIsPlacedMadeBetterAndMoved) {
     EXPECT_EQ(All().Data.UserDeco.Get(2)->Location, 2);
     EXPECT_EQ(All().Data.UserDeco.Get(1)->Location, 1);
     EXPECT_TRUE(Await([&] { return move.IsClosed(); }));
+}
+
+TEST_F(StreetSlotWindowsTest, ASignAnswersAlsoWhileItsWindowCloses) {
+    Enter();
+    for (int i = 0; i < 2; ++i) {
+        Houses().AttractionSign()->TapAction();
+        Opened<UI_TownAttraction>("street_window_attraction").ForceClose();
+        Frames(1);
+    }
+    ExpectStreetIsFree();
 }
 
 TEST_F(StreetSlotWindowsTest, WhatTheServerRefusesStaysAndTheStreetIsBack) {

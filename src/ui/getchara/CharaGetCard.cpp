@@ -36,6 +36,7 @@ constexpr const char* SERIES = "来自『{0}』";
 constexpr const char* ShowCharaEffectStateName = "DizuDad_02";
 
 constexpr float HURRY = 3;
+constexpr float SHORT_PAUSE = 0.3f;
 constexpr float LOGO_DELAY_OF_RAREST = 0.5f;
 constexpr float GetEffectBaskTime = 0.5f;
 constexpr float SECONDS_OF_A_STACK = 0.1f;
@@ -131,7 +132,7 @@ Routine CharaGetCard::Play(Manner manner) {
     if (const auto animator = getEffect->FindComponent<Animator>())
         co_await Wait(animator->CurrentState().length + GetEffectBaskTime, animator);
     if (!got.IsNew) co_await ObtainPossessChara(manner);
-    co_await Wait(manner.pause);
+    co_await Pause(manner.pause);
 }
 
 // A tap shortens one step, and is used up by it.
@@ -143,6 +144,13 @@ Routine CharaGetCard::Wait(float seconds, Ref<Animator> shown) {
         seconds -= Time::DeltaTime() * speed;
     }
     if (shown) shown->speed = 1;
+    isHurried = false;
+}
+
+// Whoever taps has seen enough after a moment.
+Routine CharaGetCard::Pause(float seconds) {
+    for (float passed = 0; passed < (isHurried ? std::min(seconds, SHORT_PAUSE) : seconds); passed += Time::DeltaTime())
+        co_await NextFrame();
     isHurried = false;
 }
 

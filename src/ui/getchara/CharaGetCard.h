@@ -65,6 +65,7 @@ private:
     void PlayChara();
 
     Routine Wait(float seconds, Ref<Animator> shown = {});
+    Routine Pause(float seconds);
     Routine ObtainPossessChara(Manner manner);
     Routine CountStacks();
     Routine RaiseStack();

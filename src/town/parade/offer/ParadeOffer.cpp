@@ -87,7 +87,7 @@ Routine ParadeOffer::Offer(StreetView around) {
     const auto window = co_await ParadeWindow<Window>();
     if (!window.value) co_return;
     const Guard view = around.TakeOver();
-    if ((co_await window.value->SetUpOpen(ShownPoints())).value) co_await HoldNormal();
+    if ((co_await window.value->SetUpOpen(ShownPoints())).value) co_await HoldNormal(around.pomms);
 }
 
 Routine ParadeOffer::OfferBoth() {
@@ -113,7 +113,7 @@ Routine ParadeOffer::OfferBoth() {
 
 // ---- The server
 
-Routine ParadeOffer::HoldNormal() {
+Routine ParadeOffer::HoldNormal(bool hasCompany) {
     Net::StreetParadeApi api;
     auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
@@ -127,7 +127,7 @@ Routine ParadeOffer::HoldNormal() {
     Badges().SetUserPresentCount(parade->UserPresentCount);
     Data<UserTreasureData>().Save(parade->GetTreasures);
     SaveQuestGain(parade->UserChara, param->charaBefore ? param->charaBefore->Level : 0, parade->UserParadePoint);
-    co_await Leave(param);
+    co_await Leave(param, hasCompany);
 }
 
 // The last ticket may have expired while the player was asked.
@@ -152,16 +152,20 @@ Routine ParadeOffer::HoldSpecial() {
     co_await Leave(param);
 }
 
-// ---- On to the parade: the view goes to the sign, past all who are there
+// ---- On to the parade: the view goes to the sign, past all who are there. Whom the window has hidden stays away, but
+// for the partner.
 
-Routine ParadeOffer::Leave(Shared<SceneParam> param) {
+Routine ParadeOffer::Leave(Shared<SceneParam> param, bool hasCompany) {
     const auto parade = std::static_pointer_cast<SceneParade::Param>(param);
     StreetManager& street = TheStreet();
     parade->bgDataPath = street.Background()->BGDataPath;
     parade->buildMaxCount = street.Top().BuildMaxCount;
 
     const Guard shield = OutGameUI::I()->Shield()->Hold();
-    taken = StreetView{.blur = false, .pomms = true}.TakeOver();
+    const auto partner = hasCompany ? nullptr : street.Pomm()->MyPomm();
+    taken =
+        StreetView{.sharp = partner ? Ref<GameObject>(partner->Object()) : nullptr, .blur = false, .pomms = hasCompany}
+            .TakeOver();
     nameless = street.Pomm()->HideMyName();
     hushed = street.HushWorld();
     const auto sign = street.Building()->ParadeSign();

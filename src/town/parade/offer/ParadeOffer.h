@@ -23,9 +23,9 @@ private:
     template<class Window>
     Routine Offer(StreetView around);
     Routine OfferBoth();
-    Routine HoldNormal();
+    Routine HoldNormal(bool hasCompany = true);
     Routine HoldSpecial();
-    Routine Leave(Shared<SceneParam> param);
+    Routine Leave(Shared<SceneParam> param, bool hasCompany = true);
     void Stay();
 
     RoutineHandle road;

@@ -194,6 +194,7 @@ Routine StreetSlotWindows::ShowAttraction(Ref<StreetSign> sign) {
     if (!window.value) co_return;
     const Guard taken = TakeAround(*sign);
     MoveView(*sign, 0, 1);
+    co_await IsAway(window.value);
     if ((co_await Choice(*window.value, *sign)).value == TownWish::Visit)
         StreetManager::I()->ToAttraction(GlobalDataManager::I()->AttractionSaveData->LastLocationId);
 }
@@ -208,6 +209,7 @@ Routine StreetSlotWindows::ShowCollectionRoom(Ref<StreetSign> sign) {
     if (!window.value) co_return;
     const Guard taken = TakeAround(*sign);
     MoveView(*sign, WINDOW_SHIFT, 1);
+    co_await IsAway(window.value);
     co_await Choice(*window.value, *sign);
 }
 
