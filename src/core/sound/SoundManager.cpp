@@ -8,11 +8,13 @@
 #include "core/time/Time.h"
 #include "engine/base/Log.h"
 #include "engine/content/Bundle.h"
+#include "engine/object/Census.h"
 #include "engine/sound/Sound.h"
 
 namespace Orbwell {
 
 constexpr float INAUDIBLE = 0.01f;
+constexpr int OPENED_PER_FRAME = 24;     // each takes a third of a millisecond, and a scene may have a hundred
 constexpr float BGM_LOWERING_SPEED = 1;  // of the whole volume in a second
 
 void SoundManager::Init() {
@@ -44,11 +46,29 @@ void SoundManager::LoadSE(std::uint32_t id, Action<bool> onFinished, bool isShow
     else StartRoutine(LoadFromBundle(id, std::move(onFinished), isShowLoading));
 }
 
+struct OpenedSounds : Service {
+    std::uint64_t frame = 0;
+    int count = 0;  // in that frame
+
+    bool AreEnough() {
+        if (std::exchange(frame, World::I().clock.Frame()) != World::I().clock.Frame()) count = 0;
+        return count >= OPENED_PER_FRAME;
+    }
+};
+
+static Ref<AudioData> Open(const BundleHolder& bundle, const std::string& name) {
+    const std::size_t before = CountReferables();
+    const Ref<AudioData> data = bundle->LoadAsset<AudioData>(name);
+    if (CountReferables() > before) ++World::I().Get<OpenedSounds>().count;  // else it was there already
+    return data;
+}
+
 Routine SoundManager::LoadFromBundle(std::uint32_t id, Action<bool> onFinished, bool isShowLoading) {
     const std::string name = SEBundleName(id);
     const auto bundle = co_await AssetBundleLoader::I()->LoadSync(
         name, {.priority = PRIORITY::LOW, .isShowLoading = isShowLoading, .isOptional = true});
-    const Ref<AudioData> data = bundle ? bundle.value->LoadAsset<AudioData>(name) : nullptr;
+    while (World::I().Get<OpenedSounds>().AreEnough()) co_await NextFrame();
+    const Ref<AudioData> data = bundle ? Open(bundle.value, name) : nullptr;
     if (data) cachedSEData.Add(id, {data, bundle.value});
     onFinished(bool(data));
 }

@@ -2,6 +2,7 @@
 #include "engine/base/Log.h"
 #include "engine/content/BundleDamage.h"
 #include "engine/content/BundleFile.h"
+#include "engine/draw/MeshFile.h"
 #include "engine/draw/gles/TextureStore.h"
 #include "engine/flow/Background.h"
 #include "engine/template/PlainTemplate.h"
@@ -15,6 +16,7 @@ struct Bundle::Contents {
 
     std::vector<std::unique_ptr<Asset>> assets;
     std::vector<Ref<GameObject>> templates;
+    std::map<std::uint32_t, MeshFile> meshes;  // read in the background, for assets that are about to be made
     GameObject asleep{"Bundle"};
 };
 
@@ -177,11 +179,17 @@ bool Bundle::Prepare(std::string_view name, Action<> ready) {
 // this one is closed meanwhile.
 void Bundle::Unpack(std::uint32_t index, Action<> done) {
     const auto missing = std::make_shared<const std::vector<Place>>(MissingFor(index));
-    const auto unpacked = std::make_shared<std::vector<std::optional<Bytes>>>(missing->size());
+    struct Unpacked {
+        std::optional<Bytes> bytes;
+        std::optional<MeshFile> mesh;  // in place of the bytes
+    };
+    const auto unpacked = std::make_shared<std::vector<Unpacked>>(missing->size());
     for (std::size_t i = 0; i < missing->size(); ++i)  // at the same time
         Background::I().Run([=, file = (*missing)[i].file, &entry = (*missing)[i].Entry()]() -> Action<> {
             try {
-                (*unpacked)[i] = file->Read(entry);
+                Bytes bytes = file->Read(entry);
+                if (entry.type == Mesh::StaticClass().name) (*unpacked)[i].mesh.emplace(bytes);
+                else (*unpacked)[i].bytes = std::move(bytes);
             } catch (const std::exception&) {
                 // It is read again when it is made, where the error is told.
             }
@@ -190,9 +198,13 @@ void Bundle::Unpack(std::uint32_t index, Action<> done) {
     Background::I().Run([=, self = Ref(this)] {
         return [=] {
             if (!self || !self->file) return;
-            for (std::size_t i = 0; i < missing->size(); ++i)
-                if (const Place& place = (*missing)[i]; (*unpacked)[i] && place.IsOpen())
-                    place.bundle->Make(place.index, [&] { return std::move(*(*unpacked)[i]); });
+            for (std::size_t i = 0; i < missing->size(); ++i) {
+                const Place& place = (*missing)[i];
+                auto& [bytes, mesh] = (*unpacked)[i];
+                if (!(bytes || mesh) || !place.IsOpen() || place.IsMade()) continue;
+                if (mesh) place.bundle->contents->meshes.emplace(place.index, std::move(*mesh));
+                place.bundle->Make(place.index, [&] { return std::move(*bytes); });
+            }
             TextureStore::WhenUploaded([=] {
                 if (self && self->file) done();
             });
@@ -249,7 +261,8 @@ void Bundle::Make(std::uint32_t index, const std::function<Bytes()>& read) {
     if (!entry.packedSize) return;
     bool isWhole = false;
     Protect(file->directory.name + ": " + entry.name, [&] {
-        asset->Unpack(read());
+        if (auto mesh = contents->meshes.extract(index)) mesh.mapped().MoveInto(static_cast<Mesh&>(*asset));
+        else asset->Unpack(read());
         isWhole = true;
     });
     if (isWhole) return;

@@ -1,7 +1,9 @@
 #include "engine/draw/Model.h"
 #include <glm/gtx/component_wise.hpp>
 #include "engine/draw/Drawing.h"
+#include "engine/draw/MeshFile.h"
 #include "engine/draw/gles/Program.h"
+#include "engine/draw/gles/TextureStore.h"
 #include "engine/object/GameObject.h"
 #include "engine/object/Transform.h"
 
@@ -31,15 +33,13 @@ std::vector<T> Take(std::span<const std::uint8_t>& left, std::size_t count) {
 
 // The numbers of vertices, indices and bind poses, then these themselves. A scenery has 100 000 of them, so each kind
 // is read in one go.
-void Mesh::Unpack(std::vector<std::uint8_t> bytes) {
-    std::span<const std::uint8_t> left = bytes;
+MeshFile::MeshFile(std::span<const std::uint8_t> left) {
     const auto counts = Take<std::uint32_t>(left, 3);
     if (counts[2] > MAX_JOINTS) throw std::invalid_argument("the mesh has more bones than can be drawn");
     const auto packed = Take<PackedVertex>(left, counts[0]);
     indices = Take<std::uint32_t>(left, counts[1]);
     bindPoses = Take<Mat4>(left, counts[2]);
 
-    vertices.clear();
     vertices.reserve(packed.size());
     for (const auto& [position, uv, normal, color, line, weights, bones] : packed) {
         if (!bindPoses.empty() && std::ranges::max(bones) >= bindPoses.size())
@@ -49,8 +49,17 @@ void Mesh::Unpack(std::vector<std::uint8_t> bytes) {
     }
     if (!indices.empty() && std::ranges::max(indices) >= vertices.size())
         throw std::invalid_argument("the mesh has no vertex for a triangle");
-    Changed();
 }
+
+void MeshFile::MoveInto(Mesh& mesh) {
+    mesh.vertices = std::move(vertices);
+    mesh.indices = std::move(indices);
+    mesh.bindPoses = std::move(bindPoses);
+    mesh.Changed();
+    TextureStore::Receive(mesh);
+}
+
+void Mesh::Unpack(std::vector<std::uint8_t> bytes) { MeshFile(bytes).MoveInto(*this); }
 
 // A small pyramid.
 void Mesh::BecomePlaceholder() {

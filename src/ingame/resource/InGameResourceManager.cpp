@@ -214,12 +214,13 @@ Action<> InGameResourceManager::Count() {
             }};
 }
 
-// An empty name asks for nothing. Pictures are unpacked in the background, or the frame that sets up the stage would.
+// An empty name asks for nothing. All is unpacked in the background, or the frame that sets up the stage would.
 void InGameResourceManager::Request(const std::string& bundle, Action<BundleHolder> onLoaded) {
     if (bundle.empty()) return;
-    const auto unpack = [this, onLoaded, done = Count()](BundleHolder holder) {
+    const auto unpack = [this, bundle, onLoaded, done = Count()](BundleHolder holder) {
         bundles.push_back(holder);
-        Assets::I().Prepare(holder->MainAssetName(), {this, [=] { onLoaded(holder), done(); }});
+        AssetBundleLoader::I()->Load<Referable>(
+            bundle, Action<Ref<Referable>>(this, [=](Ref<Referable>) { onLoaded(holder), done(); }));
     };
     AssetBundleLoader::I()->Load(bundle, Action<BundleHolder>(this, unpack));
 }

@@ -3,6 +3,8 @@
 #include <GLES3/gl3.h>
 #include <bit>
 #include <deque>
+#include "engine/draw/gles/Buffers.h"
+#include "engine/object/Census.h"
 
 namespace Engine {
 
@@ -12,7 +14,8 @@ static const std::map<int, int> LAYERS{{64, 32}, {128, 32}, {256, 16}, {512, 8},
 
 // Bytes that a frame uploads before anything needs them.
 constexpr std::size_t AHEAD_PER_FRAME = 5 << 20;
-constexpr std::size_t LARGE = 4 << 20;  // enough for a frame of its own, in which only the array is made
+constexpr std::size_t MANY_OBJECTS = 500;  // a frame that has made as many, as one that opens a scene, uploads nothing
+constexpr std::size_t LARGE = 4 << 20;     // enough for a frame of its own, in which only the array is made
 
 // The library would ask the system each time.
 static bool hasGraphics = false;
@@ -105,14 +108,23 @@ static void Send(TextureSlot& slot) {
 
 namespace {
 
-// A texture that has come from a bundle and may not have been uploaded yet, or somebody who waits for those before.
+// A texture or mesh that has come from a bundle and may not have been uploaded yet, or somebody who waits for those
+// before.
 struct Arrival {
     std::weak_ptr<TextureSlot> slot;
+    Ref<Mesh> mesh;
     Action<> then;
+
+    std::size_t Size() const {
+        if (mesh) return std::span(mesh->vertices).size_bytes() + std::span(mesh->indices).size_bytes();
+        const auto texture = slot.lock();
+        return texture ? texture->waiting.pixels.size() : 0;
+    }
 };
 
 struct Arrivals : Service {
     std::deque<Arrival> all;
+    std::size_t objects = 0;  // in the frame before
 };
 
 }
@@ -122,7 +134,11 @@ void TextureStore::Receive(Texture& texture, Levels levels) {
     texture.height = levels.height;
     texture.slot = std::make_shared<TextureSlot>();
     texture.slot->waiting = std::move(levels);
-    if (HasGraphics()) World::I().Get<Arrivals>().all.push_back({texture.slot, {}});
+    if (HasGraphics()) World::I().Get<Arrivals>().all.push_back({.slot = texture.slot});
+}
+
+void TextureStore::Receive(Mesh& mesh) {
+    if (HasGraphics()) World::I().Get<Arrivals>().all.push_back({.mesh = mesh});
 }
 
 void TextureStore::WhenUploaded(Action<> then) {
@@ -130,23 +146,25 @@ void TextureStore::WhenUploaded(Action<> then) {
     std::size_t before = 0;
     const bool isLater = std::ranges::any_of(arrivals, [&](const Arrival& arrival) {
         const bool isBeyond = before >= AHEAD_PER_FRAME || arrival.then;
-        if (const auto slot = arrival.slot.lock()) before += slot->waiting.pixels.size();
+        before += arrival.Size();
         return isBeyond;
     });
-    if (isLater) arrivals.push_back({{}, std::move(then)});
+    if (isLater) arrivals.push_back({.then = std::move(then)});
     else then();
 }
 
 void TextureStore::UploadAhead() {
-    auto& arrivals = World::I().Get<Arrivals>().all;
+    auto& [arrivals, objects] = World::I().Get<Arrivals>();
+    const std::size_t objectsBefore = std::exchange(objects, CountReferables());
+    if (objects > objectsBefore + MANY_OBJECTS) return;
     for (std::size_t sent = 0; !arrivals.empty() && sent < AHEAD_PER_FRAME; arrivals.pop_front()) {
         const auto slot = arrivals.front().slot.lock();
         const bool isWaiting = slot && slot->waiting.count && HasGraphics();
         if (isWaiting && Settle(*slot)) return;
         World::I().Post(std::move(arrivals.front().then));
-        if (!isWaiting) continue;
-        sent += slot->waiting.pixels.size();
-        Send(*slot);
+        sent += arrivals.front().Size();
+        if (isWaiting) Send(*slot);
+        if (const Ref<Mesh> mesh = arrivals.front().mesh; mesh && HasGraphics()) MeshBuffers::Use(*mesh);
     }
 }
 

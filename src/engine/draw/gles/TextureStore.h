@@ -48,7 +48,8 @@ class TextureStore {
 public:
     // Gives the texture its pixels. They go to the graphics library with one of the next frames, or when first used.
     static void Receive(Texture& texture, Levels levels);
-    static void UploadAhead();  // a frame's share of them
+    static void Receive(class Mesh& mesh);  // which has been read from its file, likewise
+    static void UploadAhead();              // a frame's share of them
 
     // Calls when the next drawing will find all there that has been received so far, without uploading more than a
     // frame's share. That is now if there isn't much, or where nothing is drawn.
