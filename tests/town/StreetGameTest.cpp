@@ -143,8 +143,9 @@ TEST_F(StreetGameTest, AScoreThatTheServerHasNotTakenBringsNoResult) {
     OfferTaps();
     EnterToPlay();
     PopBubbleOf(*host);
-    for (const char* part : {"Rule", "Top/Time", "Finish"}) ASSERT_TRUE(Shows(part)) << part;
-    EXPECT_TRUE(Await([this] { return PressOk(); }));
+    EXPECT_TRUE(Await([] { return CommonUIManager::I()->IsOpenNetworkErrorDialog(); }));
+    Frames(40);
+    EXPECT_TRUE(PressOk());
     ExpectStreetIsFree();
 }
 
