@@ -90,6 +90,16 @@ TEST_F(InfoSequenceTest, TheDaysBonusIsStampedAndGivenOnce) {
     EXPECT_EQ(Asked(BONUS), 1);
 }
 
+TEST_F(InfoSequenceTest, ADayWithoutAPlaceOnItsSheetIsGivenAllTheSame) {
+    MakeBonusDue(4);
+    StandIn::I().On<Net::UserLoginBonusApi>(
+        [](auto&, auto& response) { response.LoginBonus[0].AssetName = "WelcomeBonus"; });
+    Enter();
+    Take("金币 ×");
+    Take("钻石\u00A0×");
+    ExpectFreeMap();
+}
+
 TEST_F(InfoSequenceTest, ABonusThatIsRefusedLeavesTheMapFree) {
     MakeBonusDue(0);
     refusals[BONUS] = {.message = "维护中"};

@@ -33,11 +33,14 @@ static Guard Shield() { return OutGameUI::I()->Shield()->Hold(); }
 
 // ---- Building a board
 
-// Gives today's.
+// Gives today's, if the sheet has a place for it. One without a day would look as if it had been collected.
 static Ref<LoginBonusListItem> SetupRows(GameObject& board, const Net::LoginBonus& bonus) {
-    const auto rows = board.FindComponents<LoginBonusListItem>(Inactive::Include);
+    auto rows = board.FindComponents<LoginBonusListItem>(Inactive::Include);
+    std::erase_if(rows, [](const Ref<LoginBonusListItem>& row) { return !row->Object().IsActive(); });
     Ref<LoginBonusListItem> today;
-    for (std::size_t i = 0; i < std::min(rows.size(), bonus.RewardList.size()); ++i) {
+    for (std::size_t i = 0; i < rows.size(); ++i) {
+        rows[i]->Object().SetActive(i < bonus.RewardList.size());
+        if (i >= bonus.RewardList.size()) continue;
         const Net::LoginBonusReward& reward = bonus.RewardList[i];
         rows[i]->Setup(reward, reward.DayCount < bonus.DayCount, bonus.Id == NormalLoginBonusId);
         if (reward.DayCount == bonus.DayCount) today = rows[i];
