@@ -54,7 +54,7 @@ public:
     PuzzleField() {
         Resources::I();
         for (const std::string_view kind : KINDS)
-            for (const char* name : {"{}_skin", "{}_facial", "top_{}", "chara_low_{}", "chara_mid_{}",
+            for (const char* name : {"{}_skin", "{}_facial", "{}_low", "{}_mid", "chara_low_{}", "chara_mid_{}",
                                      "chara_sprite_mid_{}", "chara_sprite_mid_{}_sleep"})
                 bundles.push_back(Bundle::OpenFile(
                     Device::I().packagePath + "/a/" + fmt::format(fmt::runtime(name), kind) + ".ab", MANIFEST_STAMP));
@@ -72,7 +72,7 @@ public:
             pomm.Object().Transform().rotation = Turned(random.Range(-12.f, 12.f));
         }
         for (int i = 0; i < 20; ++i) Add("dot", {320.f - 4 * i, 900 - 14 * i}, 5, 0.62f - 0.01f * i);
-        Add("pad", {320, 922}, 10);
+        Add("bench_plate", {320, 922}, 10);
         Add("chara_sprite_mid_sky", {264, 996}, 13, 0.36f);
         AddCharacter("chara_mid_sun", {92, 1060}, 20);
         AddCharacter("chara_mid_coral", {548, 1060}, 22);

@@ -151,7 +151,7 @@ void UIResultControl::SetThisOkButtonActive(bool active, bool withRetry) {
     SetActiveSceneObject(shareButton, false);
     SetActiveSceneObject(okButton, active);
     SetActiveSceneObject(retryButton, active && withRetry);
-    SetActiveSceneObject(treasureButton, active && withRetry);
+    if (!active || withRetry) SetActiveSceneObject(treasureButton, active);  // where only the retry is over, it stays
     if (!active) SetOkButtonPos(OkButtonNormalPos);
 }
 

@@ -20,6 +20,7 @@ namespace Orbwell {
 
 constexpr float TREASURE_DISTANCE = 100, REWARD_DISTANCE = 200;
 constexpr float TREASURE_SIZE = 210;
+constexpr float WIDEST_ROW = 620;
 constexpr Vec3 TREASURE_SCALE{0.5f, 0.5f, 1};
 constexpr Vec3 MoveGetTreasureScale{0.5f, 0.5f, 1};  // of that, on the shelf
 constexpr float TREASURE_FLIGHT_SECONDS = 0.5f;
@@ -31,18 +32,25 @@ static Vec3 PlaceInRow(std::size_t index, std::size_t count, float distance) {
     return {(float(index) - (float(count) - 1) / 2) * distance, 0, 0};
 }
 
+// Of a row that the screen has no room for, all is smaller.
+static Vec3 ScaleOfRow(std::size_t count, float distance) {
+    return Vec3(Vec2(std::min(1.f, WIDEST_ROW / (float(count) * distance))), 1);
+}
+
 // ---- Treasures
 
 void UIResultControl::InstantiateTreasures() {
     if (!SceneParam->Result->Treasure) return;
     const auto& treasures = SceneParam->Result->Treasure->GetTreasures;
+    const Vec3 scale = ScaleOfRow(treasures.size(), TREASURE_DISTANCE);
     for (const Net::UserTreasure& treasure : treasures) {
         GameObject& bubble = TreasureBubble2D::CreateTreasureBubble(treasure.Type, treasure.Rarity, treasure.CharaId,
                                                                     {}, *treasureRoot, treasure.ModelName)
                                  .Object();
         RectOf(bubble).SetSize(Vec2(TREASURE_SIZE));
-        bubble.Transform().SetLocalPosition(PlaceInRow(treasureObjs.size(), treasures.size(), TREASURE_DISTANCE));
-        bubble.Transform().scale = TREASURE_SCALE;
+        bubble.Transform().SetLocalPosition(PlaceInRow(treasureObjs.size(), treasures.size(), TREASURE_DISTANCE) *
+                                            scale);
+        bubble.Transform().scale = TREASURE_SCALE * scale;
         bubble.SetLayerOfAll(Constant::LAYER_MASK_UI);
         bubble.SetActive(false);
         boxOpenEffect.Instantiate(bubble);
@@ -68,7 +76,7 @@ void UIResultControl::MoveGetTreasures(int slot) {
         const Vec3 end =
             getBubbleParam.treasureWindow->GetTargetItemPos(slot++) - treasureRoot->Transform().LocalPosition();
         LocalMoveTo(place, end, TREASURE_FLIGHT_SECONDS);
-        ScaleTo(place, place.scale * MoveGetTreasureScale, TREASURE_FLIGHT_SECONDS);
+        ScaleTo(place, TREASURE_SCALE * MoveGetTreasureScale, TREASURE_FLIGHT_SECONDS);
     }
 }
 
@@ -81,6 +89,7 @@ void UIResultControl::OnSkipRewardBtnClick() {
 // ---- Rewards for the first clear
 
 void UIResultControl::InstantiateFirstRewards() {
+    rewardRoot->Transform().scale = ScaleOfRow(SceneParam->Rewards.size(), REWARD_DISTANCE);
     for (const Net::RewardItem& reward : SceneParam->Rewards) {
         UIRewardItem& item = rewardItemResource.Instantiate(*rewardRoot);
         item.Set(reward);

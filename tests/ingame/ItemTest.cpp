@@ -118,6 +118,19 @@ TEST_F(ItemTest, AGimmickFiresTheShotInItsOwnDirection) {
     EXPECT_EQ(FieldManager::I()->GimmickList().size(), 1u);
 }
 
+TEST_F(ItemTest, ALargeBubbleThatIsCaughtBetweenTwoGimmicksGetsSmaller) {
+    Net::PuzzleGimmick gimmick;
+    gimmick.Id = 1;
+    gimmick.EffectType = PuzzleEffectType::None;
+    gimmick.Hp = 1;
+    param->puzzle->Gimmicks.Add(gimmick);
+    for (const float x : {-0.7f, 0.7f}) Puzzle().InitGimmickLayouts.Add({.X = x, .Y = 6, .Id = 1});
+    Play();
+    const BubbleChara& caught = Put(0, {0, 4}, 3);
+    for (int i = 0; i < 600 && caught.InnerCount() == 3; ++i) Frames(1);
+    EXPECT_EQ(caught.InnerCount(), 2);
+}
+
 TEST_F(ItemTest, ACertainComboTurnsAnEmptyBubbleIntoABonus) {
     Add(BubbleManager::BubbleItemEmptyId, PuzzleEffectType::None, "");
     Add(9, PuzzleEffectType::Score, "1,10");

@@ -58,22 +58,37 @@ TEST_F(StagePartsTest, APlaceMayHoldOneOfSeveralBubblesByTheirWeights) {
     EXPECT_EQ(bubbles[0]->InnerCount(), 2);
 }
 
-TEST_F(StagePartsTest, EntriesThatNoBubbleFitsArePassedOver) {
+TEST_F(StagePartsTest, ShotsAndSizesThatCantBeArePassedOver) {
     constexpr int OFTEN = 100'000;
     Puzzle().ShotCharaWeights.Add({.Index = 9, .Weight = OFTEN});
     Puzzle().MinBubbleCount = 16;
     Puzzle().MaxBubbleCount = 20;
     Puzzle().SpawnBubbleLotteries.Add(
-        {.CharaLotteryElements = {{.Value = 0, .Weight = 1}, {.Value = 5, .Weight = OFTEN}, {.Value = -1, .Weight = 1}},
-         .CharaSizeLotteryElements = {{.Value = -1'000'000, .Weight = 1}}});
-    Puzzle().InitBubbleLayouts = {{.Rule = Net::PuzzleBubbleRecipeRule::Specified, .BubbleType = 1, .BubbleSize = -9}};
+        {.CharaLotteryElements = {{.Value = 0, .Weight = 1}, {.Value = 1, .Weight = 1}},
+         .CharaSizeLotteryElements = {{.Value = -1'000'000, .Weight = OFTEN}, {.Value = 9999, .Weight = OFTEN}}});
+    for (const int size : {-9, 9999})
+        Puzzle().InitBubbleLayouts.Add(
+            {.Rule = Net::PuzzleBubbleRecipeRule::Specified, .BubbleType = 1, .BubbleSize = size});
     Play();
-    EXPECT_EQ(TakeError(), "5 entries of the puzzle name no pomm of the deck, or no size");
+    EXPECT_EQ(TakeError(), "3 entries of the puzzle name no pomm of the deck, or no size");
     EXPECT_EQ(FieldManager::I()->GetObjectCount(), 0);
     FieldManager::I()->CheckSpawn();
     Frames(120);
     EXPECT_GE(FieldManager::I()->GetObjectCount(), 16);
     for (int i = 0; i < 20; ++i) EXPECT_LT(PlayerManager::I()->FeedNextChara()->CharaIndex(), 5);
+}
+
+TEST_F(StagePartsTest, WhoeverIsDrawnButNotInTheDeckLeavesHisPlaceEmpty) {
+    Puzzle().MinBubbleCount = 1;
+    Puzzle().MaxBubbleCount = 200;
+    Puzzle().SpawnBubbleLotteries.Add(
+        {.CharaLotteryElements = {{.Value = 0, .Weight = 1}, {.Value = 1, .Weight = 1}, {.Value = 5, .Weight = 8}},
+         .CharaSizeLotteryElements = {{.Value = 1, .Weight = 1}}});
+    Play();
+    FieldManager::I()->CheckSpawn();
+    Frames(241);  // ten lines of seven
+    EXPECT_GT(FieldManager::I()->GetObjectCount(), 3);
+    EXPECT_LT(FieldManager::I()->GetObjectCount(), 35);
 }
 
 TEST_F(StagePartsTest, ABubbleThatIsPressedIntoTheGroundComesUpAgain) {

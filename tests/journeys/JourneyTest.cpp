@@ -30,6 +30,7 @@
 #include "model/stage/AttractionFinish.h"
 #include "model/stage/Stage.h"
 #include "net/ServerSettings.h"
+#include "outgame/chara/UIListCharaOrganize.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMap.h"
@@ -101,6 +102,14 @@ private:
         player.Tap(*place);
         player.Wait(SETTLE);
         return true;
+    }
+
+    // In a list of pomms, on the page that is seen.
+    bool TapFace(int charaId) {
+        for (const Stranger::Key& key : player.Keys())
+            if (const auto cell = key.object->FindComponentAbove<UIListCharaOrganize>(); cell && cell->Id == charaId)
+                return player.Tap(key.place), player.Wait(SETTLE), true;
+        return false;
     }
 
     void Touch() { player.Tap(Device::I().screenSize / 2.f); }
@@ -492,6 +501,7 @@ private:
              return player.Wait(ReadNumber<float>(seconds).value() + player.TimeOfAnswers(2)), true;
          }},
         {"tap", [this](Text key) { return Tap(key); }},
+        {"face", [this](Text charaId) { return player.WaitUntil([&] { return TapFace(Number(charaId)); }); }},
         {"twice",  // a hasty finger
          [this](Text key) {
              if (!player.WaitUntil([&] { return FindKey(key).has_value(); })) return false;

@@ -132,7 +132,7 @@ std::vector<Stranger::Key> Stranger::Keys() const {
         const Vec2 place = canvas->ActiveCamera()->WorldToScreen(middle);
         const auto hit = Rect{{0, 0}, Device::I().screenSize}.Contains(place) ? EventSystem::I().HitAt(place) : nullptr;
         if (!hit || hit->FindComponentAbove<Selectable>() != control) continue;
-        Key& key = keys.emplace_back(object.name, "", place);
+        Key& key = keys.emplace_back(object.name, "", place, &object);
         for (const Ref<Label>& label : object.FindComponents<Label>())
             if (key.caption.empty() && IsShown(*label)) key.caption = label->text;
     }

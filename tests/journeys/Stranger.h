@@ -16,6 +16,7 @@ public:
         std::string name;  // of its object
         std::string caption;
         Vec2 place;
+        Engine::Ref<Engine::GameObject> object;
     };
 
     explicit Stranger(Vec2 screenSize = {640, 1136}, bool hasNotch = false);

@@ -189,17 +189,24 @@ TEST_F(PhotoTest, TheKeyThatTurnsAPommGoesWithTheOthers) {
 
 TEST_F(PhotoTest, ATapOnThePictureClosesWhatLiesOverItOrLeavesItAlone) {
     ASSERT_TRUE(Enter(&SelectPhotoModeDialog::OnCamera));
-    const Vec2 sky(60, 900);
+    const Vec2 sky(60, 850);
     Place({320, 500});
     const auto isSeen = [](const char* part) {
         const auto found = Studio()->Object().Find(part);
         return found && found->IsActiveInHierarchy();
     };
+    Studio()->OnCameraFrame();
+    EXPECT_FALSE(isSeen("Safe/Keys/Header"));
+    Touch(sky, sky);
+    EXPECT_TRUE(isSeen("Safe/Keys/Header"));
     Studio()->OnSelectPommButton();
     Frames(60);
+    EXPECT_TRUE(isSeen("Safe/Panels/Pomms/Box"));
     Touch(sky, sky);
     Frames(60);
-    EXPECT_TRUE(isSeen("Safe/Keys/Take"));
+    EXPECT_FALSE(isSeen("Safe/Keys") ||
+                 Studio()->Object().Find("Safe/Panels/Pomms")->GetComponent<Canvas>()->IsEnabled());
+    Touch(sky, sky);
     Studio()->OnLight();
     Frames(2);
     EXPECT_TRUE(isSeen("Safe/Panels/Shelf/Light"));

@@ -1,7 +1,10 @@
+#include "Screenshot.h"
 #include "core/scene/SceneManager.h"
+#include "data/cache/CharaData.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/web/UIWebView.h"
 #include "photo/campaign/CampaignTop.h"
+#include "photo/campaign/PommPresentCampaignParts.h"
 #include "photo/campaign/PommPresentCampaignSelectPommParts.h"
 #include "standin/StandIn.h"
 
@@ -97,6 +100,43 @@ TEST_F(PresentCampaignTest, TheChosenPommStaysChosenInAnyOrder) {
     GoTo(CampaignScreen::PommSelect);
     Layout().EscapeClose();
     EXPECT_TRUE(Await([] { return IsAt(CampaignScreen::MainMenu); }));
+}
+
+// Their scores would be sorted by what is known of them, and their movies looked for.
+TEST_F(PresentCampaignTest, APommWhoIsNewerThanTheLogInIsOfferedAndAStrangerIsNot) {
+    constexpr int NEW = 1006, STRANGER = 99999;
+    Data().Chara.Remove(NEW);
+    StandIn::I().On<Net::CampaignTopApi>([](auto&, auto& response) {
+        response.CharaPresentCampaign->PresentCnt = 1;
+        auto& offered = response.CharaPresentCampaign->PresentCharas;
+        offered.RemoveIf([](const auto& each) { return each.CharaId != NEW; });
+        Net::CharaPresentCampaignContent stranger;
+        stranger.CharaId = STRANGER;
+        offered.Add(stranger);
+    });
+    OpenMenu();
+    Presents().CategorySelectedData = {.isRecommended = false, .categoryID = 9};
+    GoTo(CampaignScreen::PommSelect);
+    EXPECT_EQ(TextAt(Layout(), "Safe/Head/Name/campaign_part_header/Name"), Data().Chara.Get(NEW)->Name);
+    EXPECT_EQ(Presents().PresentCharas.size(), 1u);
+}
+
+TEST_F(PresentCampaignTest, EachCategoryIsOnTheScreen) {
+    StandIn::I().On<Net::CampaignTopApi>([](auto&, auto& response) {
+        response.CharaPresentCampaign->PresentCnt = 1;
+        auto& categories = response.CharaPresentCampaign->PresentCategories;
+        while (categories.size() < 9) categories.Add(categories[0]);
+    });
+    OpenMenu();
+    GoTo(CampaignScreen::PommCategorySelect);
+    Frames(1);
+    TakeScreenshot("photo/categories");
+    const auto buttons = Layout().Object().FindComponents<PommPresentCampaignCategoryButton>();
+    EXPECT_EQ(buttons.size(), 9u);
+    const auto screen = RectOf(Layout().Object()).WorldCorners();
+    const Rect seen{Vec2(screen[0]), Vec2(screen[2])};
+    for (const auto& button : buttons)
+        for (const Vec3 corner : RectOf(button->Object()).WorldCorners()) EXPECT_TRUE(seen.Contains(Vec2(corner)));
 }
 
 TEST_F(PresentCampaignTest, TicketsDecideAboutTheFirstScreen) {

@@ -91,6 +91,22 @@ TEST_F(ResultTest, AWonStageCountsUpAndLeadsToTheMap) {
     EXPECT_EQ(finish.Direction->ClearStartAmount, 3);
 }
 
+TEST_F(ResultTest, HoweverMuchIsWonStaysOnTheScreen) {
+    for (int i = 0; i < 5; ++i) AddReward(COINS, "金币", 1500);
+    AddTreasures({});
+    while (result->Treasure->GetTreasures.size() < 10) result->Treasure->GetTreasures.Add({.Id = 1});
+    End();
+    ASSERT_TRUE(Offers("再来一次"));
+    Picture("much-won");
+    for (const char* row : {"Rewards", "Treasures"})
+        for (const auto& won : screen->Object().Find(row)->Children()) {
+            const RectTransform& rect = RectOf(*won);
+            const Placement place = rect.PlacementWithin(screen->Object());
+            EXPECT_GE(place.At(Vec3(rect.LocalRect().min, 0)).x, -320) << row;
+            EXPECT_LE(place.At(Vec3(rect.LocalRect().max, 0)).x, 320) << row;
+        }
+}
+
 TEST_F(ResultTest, AWonStageCanBeSharedAndNobodyElseCountsThat) {
     End();
     ASSERT_TRUE(Offers("再来一次"));

@@ -199,6 +199,15 @@ TEST_F(ParadeTest, APlayerTakesAllAndHasItOnce) {
 
 TEST_F(ParadeTest, ATicketBringsASpecialOneThatCanBeSkipped) {
     ThePlayer().Give({.Type = ItemType::SpecialParadeTicket, .Amount = 2, .Attribute = "1"});
+    StandIn::I().Also<Net::StreetSpecialParadeApi>([](const auto&, auto& response) {
+        for (const ItemType type : {ItemType::Gold, ItemType::SpecialParadeTicket}) {
+            Net::Item more;
+            more.Type = type;
+            more.Amount = 2;
+            more.Attribute = "1";
+            response.Rewards.Add(more);
+        }
+    });
     Learn({ParadeManager::INSTRUCTION_NAME});
     Enter(PRICE - 1);
     TapSign();
@@ -226,7 +235,9 @@ TEST_F(ParadeTest, ATicketBringsASpecialOneThatCanBeSkipped) {
     Touch(
         key->FindComponentAbove<Canvas>()->ActiveCamera()->WorldToScreen(key->Transform().WorldPlacement().At(middle)));
     TakeScreenshot("parade_skipped");
-    Opened<UI_ParadeResult>("parade_skipped_result");
+    const auto& result = Opened<UI_ParadeResult>("parade_skipped_result");
+    EXPECT_TRUE(Within(2, [&] { return IsShown(result, "Box/Rows/SpecialParadeTicket"); }));
+    EXPECT_TRUE(IsShown(result, "Box/Rows/Gold"));
     GoOn("special_result");
 }
 

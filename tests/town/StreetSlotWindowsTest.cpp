@@ -25,8 +25,11 @@ protected:
 
 TEST_F(StreetSlotWindowsTest, AHouseTellsWhatItLacksAndMakesRoomForAnother) {
     Enter();
-    Houses().GetObjectByPosition(1)->TapAction();
+    Houses().GetObjectByPosition(2)->TapAction();
+    Opened<UI_TownBuildingInfo>("street_window_other_house");
+    Houses().GetObjectByPosition(1)->TapAction();  // the key over it is still there
     auto& info = Opened<UI_TownBuildingInfo>("street_window_house");
+    EXPECT_EQ(TextAt(info, "Place/Window/Detail/Head/Name"), Houses().GetBuildingByPosition(1)->Param().Name);
     EXPECT_TRUE(StreetManager::I()->IsProcStopped());
     info.OpenGradeUp();
     auto& gradeUp = Opened<UI_TownBuildingGradeUp>("street_window_house_lacks_stars");

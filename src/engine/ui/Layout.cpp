@@ -107,8 +107,10 @@ void LayoutGroup::Place(std::size_t index, RectTransform& child, int axis, float
     if (index >= placed.size()) placed.resize(index + 1);
     Placed& last = placed[index];
     if (last.child != &child) {
-        for (Placed& other : placed)
-            if (other.child == &child) other = {};  // he has left that place, and may come back to it
+        // He may have left a later place, and may come back to it. The earlier ones have been given anew by now.
+        const auto left = std::ranges::find(placed.begin() + std::ptrdiff_t(index), placed.end(), &child,
+                                            [](const Placed& other) { return other.child.Get(); });
+        if (left != placed.end()) *left = {};
         last = {child};
     }
     if (last.start[axis] == start && last.length[axis] == length) return;

@@ -63,7 +63,8 @@ public:
             const Vec2 reach = (Vec2(FINGER_SIZE) - rect.Size() * unit) / 2.f;
             const Vec2 point = scope.place.Inside(MeetPlane(RayOf(*scope.canvas), scope.place));
             const Vec2 gap = glm::abs(point - glm::clamp(point, rect.min, rect.max)) * unit;
-            if (gap == Vec2(0) || glm::any(glm::greaterThan(gap, glm::max(reach, Vec2(0))))) continue;
+            const bool isNear = glm::all(glm::lessThanEqual(gap, glm::max(reach, Vec2(0))));  // never at a scale of 0
+            if (gap == Vec2(0) || !isNear) continue;
             if (hit && !IsOn(*hit, scope.place.At(Vec3(rect.Center(), 0)))) continue;
             const Vec2 edge = glm::clamp(point, rect.min + 1.f, glm::max(rect.min + 1.f, rect.max - 1.f));
             missed.push_back({key, scope.camera->WorldToScreen(scope.place.At(Vec3(edge, 0))), glm::length(gap)});

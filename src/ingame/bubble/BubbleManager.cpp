@@ -9,6 +9,7 @@
 #include "ingame/item/BubbleItem.h"
 #include "ingame/item/BubbleItemPool.h"
 #include "ingame/stage/InGameParam.h"
+#include "ingame/stage/PuzzleCheck.h"
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzleBubbleRecipe.h"
 #include "model/puzzle/PuzzleData.h"
@@ -59,7 +60,8 @@ Ref<BubbleObject> BubbleManager::CreateBubbleFromPoolOrCreate(const Net::PuzzleB
 Ref<BubbleObject> BubbleManager::Create(int bubbleType, int id, int size) {
     if (bubbleType == int(BubbleObject::Type::Item)) return GetBubbleItemFromPoolOrCreate(id);
     const CharaList& deck = GameManager::I()->DeckCharaDataList();
-    if (bubbleType != int(BubbleObject::Type::Chara) || id < 0 || id >= int(deck.size())) return nullptr;
+    const bool isInDeck = id >= 0 && id < int(deck.size());
+    if (bubbleType != int(BubbleObject::Type::Chara) || !isInDeck || !IsBubbleSize(size)) return nullptr;
     return GetBubbleCharaFromPoolOrCreate(deck[id], size);
 }
 

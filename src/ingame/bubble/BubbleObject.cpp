@@ -6,6 +6,7 @@
 #include "ingame/effect/EffectManager.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/skill/effect/SkillEffect.h"
+#include "ingame/stage/PuzzleCheck.h"
 
 namespace Orbwell {
 
@@ -77,7 +78,7 @@ void BubbleObject::PlayBreakEffect() {
 // ---- Size
 
 void BubbleObject::SetInnerCount(int count) {
-    innerCount = count;
+    innerCount = std::min(count, MOST_IN_A_BUBBLE);
     ApplySize();
 }
 

@@ -90,7 +90,8 @@ Routine BubbleRenderer::LightInAnimation(float duration) {
         flash->SetColor("_AddColor", {light, light, light, 1});
         co_await NextFrame();
     }
-    SetSharedMaterial(reserved);
+    // Whoever was let go meanwhile has his usual one again.
+    if (bubbleSpriteRenderers.front()->sharedMaterials.at(0) == flash.get()) SetSharedMaterial(reserved);
 }
 
 Routine BubbleRenderer::FadeOutAnimation(float duration) {

@@ -6,7 +6,7 @@
 
 namespace Orbwell {
 
-constexpr float FACING = -0.1f;  // two sides that meet at a right angle, as in a corner, squeeze nothing
+constexpr float FACING = -0.1f;
 
 void BubbleCharaDetectStuck::Watch(bool watches) {
     touchCount = 0;
@@ -28,6 +28,10 @@ void BubbleCharaDetectStuck::OnTriggerExit(const Contact2D& contact) {
     touchCount = std::max(0, touchCount - (contact.other && IsWall(*contact.other)));
 }
 
+// One against the other, or one from the left and one from the right, as in the gap between two gimmicks. A corner
+// squeezes nothing.
+static bool Squeeze(Vec2 side, Vec2 other) { return glm::dot(side, other) < FACING || side.x * other.x < FACING; }
+
 // What it merely rests against lets it go again.
 int BubbleCharaDetectStuck::CountPressing() const {
     if (touchCount < 2) return 0;
@@ -38,7 +42,7 @@ int BubbleCharaDetectStuck::CountPressing() const {
                                    LayersOf({Constant::LAYER_MASK_FIELD}), parent->CachedRigidbody2D()))
         if (IsWall(*hit.collider)) sides.push_back(hit.normal);
     return int(std::ranges::count_if(sides, [&](Vec2 side) {
-        return std::ranges::any_of(sides, [=](Vec2 other) { return glm::dot(side, other) < FACING; });
+        return std::ranges::any_of(sides, [=](Vec2 other) { return Squeeze(side, other); });
     }));
 }
 

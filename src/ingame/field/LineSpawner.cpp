@@ -101,11 +101,16 @@ void LineSpawner::OnFrame() {
     remainingIntervalTime += IntervalTime;
 }
 
+// What is drawn may be nobody of the deck; then the place stays empty.
 void LineSpawner::PlanChara(SpawnBubbleInfo& info) const {
     const LotteryTableInfo& tables = lotteryTableQueue.front();
-    info = {.CreateType = SpawnBubbleInfo::Type::CharaData,
-            .CharaData = GameManager::I()->DeckCharaDataList().at(tables.charaLotteryTable.DrawLots()),
-            .BubbleSize = tables.charaSizeLotteryTable.DrawLots()};
+    const CharaList& deck = GameManager::I()->DeckCharaDataList();
+    const int index = tables.charaLotteryTable.DrawLots();
+    info = {};
+    if (index >= 0 && index < int(deck.size()))
+        info = {.CreateType = SpawnBubbleInfo::Type::CharaData,
+                .CharaData = deck[index],
+                .BubbleSize = tables.charaSizeLotteryTable.DrawLots()};
 }
 
 void LineSpawner::PlanNormalLine() {
@@ -113,10 +118,11 @@ void LineSpawner::PlanNormalLine() {
     int charaId = 0;
     for (SpawnBubbleInfo& info : lineBubbleInfos) {
         int draws = 0;
+        const auto drawn = [&] { return info.CharaData ? info.CharaData->CharaId : 0; };
         do PlanChara(info);
-        while (info.CharaData->CharaId == charaId && run >= LONGEST_RUN && ++draws < MOST_DRAWS);
-        run = info.CharaData->CharaId == charaId ? run + 1 : 1;
-        charaId = info.CharaData->CharaId;
+        while (info.CharaData && drawn() == charaId && run >= LONGEST_RUN && ++draws < MOST_DRAWS);
+        run = drawn() == charaId ? run + 1 : 1;
+        charaId = drawn();
     }
     PlaceItems();
 }

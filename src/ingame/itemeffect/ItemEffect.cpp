@@ -112,6 +112,7 @@ Shared<const BubbleCharaData> ItemEffectUtility::DecideGenerateCharaData(const D
 BubbleChara& ItemEffectUtility::LightInChara(const NewChara& made, const Template<ParticleEffect>& effect) {
     BubbleChara& bubble = *BubbleManager::I()->GetBubbleCharaFromPoolOrCreate(made.chara, made.innerCount);
     bubble.SetPointRate(made.skillPointRate);
+    if (made.isSelected) bubble.Select();
     bubble.LightIn(made.localPosition, made.localEulerAngles);
     PlayTrackingParticle(effect, bubble.Object());
     return bubble;

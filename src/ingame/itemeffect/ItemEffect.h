@@ -82,6 +82,7 @@ struct NewChara {
     int innerCount = 1;
     float skillPointRate = 1;
     Vec3 localEulerAngles{0};
+    bool isSelected = false;  // from the first moment on, so that its flash shows while the field is dimmed
 
     // Where that one is, and as large.
     static NewChara InPlaceOf(const BubbleObject& bubble, Shared<const BubbleCharaData> chara, float skillPointRate);

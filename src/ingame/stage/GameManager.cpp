@@ -45,8 +45,8 @@ Routine GameManager::PrepareStage(Shared<InGameParam> newParam) {
         if (chara->Type == CharaType::Main) myCharaData = chara;
         if (chara->Type <= CharaType::Sub) deckCharaDataList.push_back(chara);
     }
-    PassOverImpossible(*param->puzzle, int(deckCharaDataList.size()));
     const Net::PuzzleData& puzzle = *param->puzzle->Data;
+    PassOverImpossible(*param->puzzle->Data, int(deckCharaDataList.size()));
     SetRestShootCount(puzzle.ShotCount);
     DecreaseComboExpireTimePerSecOnSelectChara =
         float(puzzle.ComboExpireTimeRateBp) / 10'000 * DefaultDecreaseComboExpireTimePerSecOnSelectChara;

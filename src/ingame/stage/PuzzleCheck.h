@@ -3,10 +3,15 @@
 namespace Orbwell {
 
 namespace Net {
-struct Puzzle;
+struct PuzzleData;
 }
 
-// Takes out what would stop the play: pomms that are not in the deck, and bubbles of no size.
-void PassOverImpossible(Net::Puzzle& puzzle, int deckSize);
+// One with more would be as wide as the field.
+constexpr int MOST_IN_A_BUBBLE = 100;
+constexpr bool IsBubbleSize(int innerCount) { return innerCount >= 1 && innerCount <= MOST_IN_A_BUBBLE; }
+
+// Takes out what would stop the play: shots of pomms that are not in the deck, and sizes that no bubble can have. What
+// else names no bubble leaves its place empty.
+void PassOverImpossible(Net::PuzzleData& data, int deckSize);
 
 }

@@ -86,7 +86,7 @@ public:
     // ---- After a stage, beside OK
 
     void SetButtonActive(bool active, bool withRetry);
-    void SetInGameButtonEnable(bool enable) { inGameButtonObj->SetActive(enable); }
+    void SetInGameButtonEnable(bool enable);
     void SetOnClickRetry(Action<> action) { onRetry = std::move(action); }
     void SetOnTreasure(Action<> action) { onTreasure = std::move(action); }
     void OnClickRetry() { onRetry(); }
@@ -141,7 +141,7 @@ private:
     Ref<GameObject> okButton, replayRoot, shareButton;
     Ref<GameObject> skipButton;  // only a sign: any touch hurries
     Ref<Label> goldText, needGoldText;
-    Ref<GameObject> inGameButtonObj;
+    Ref<GameObject> inGameButtonObj, treasureButton;
     Ref<Image> retryButtonImage;
     Ref<Sprite> partyRetrySprite;
 
@@ -161,7 +161,7 @@ private:
     REFLECT(DizuDadDialog, DialogBase, capsuleMoveRoot, capsuleTemplate, backdrop, cutSceneBackGroundImage, card,
             itemObject, capsuleAnimator, itemText, coinEffect, manyCoinsEffect, ticketEffect, totals, charaCoinObject,
             charaTicketObject, charaCoinText, charaTicketText, okButton, replayRoot, shareButton, skipButton, goldText,
-            needGoldText, inGameButtonObj, retryButtonImage, partyRetrySprite)
+            needGoldText, inGameButtonObj, treasureButton, retryButtonImage, partyRetrySprite)
     METHODS(OnClickOk, OnClickReplay, OnClickShare, OnClickRetry, OnClickTreasure)
 };
 

@@ -23,7 +23,7 @@ constexpr const char* LackColorFormat = "<color=#FF3838>{0}</color>";
 constexpr int SHARE_VIEW = 0, SHARE_VIEW_OF_RESULT = 1;
 
 void DizuDadDialog::HideButtons() {
-    for (const auto& button : {okButton, replayRoot, shareButton, skipButton, inGameButtonObj, totals})
+    for (const auto& button : {okButton, replayRoot, shareButton, skipButton, inGameButtonObj, treasureButton, totals})
         button->SetActive(false);
 }
 
@@ -83,7 +83,13 @@ void DizuDadDialog::EscapeClose() {
 
 void DizuDadDialog::SetButtonActive(bool active, bool withRetry) {
     okButton->SetActive(active);
-    SetInGameButtonEnable(active && withRetry);
+    inGameButtonObj->SetActive(active && withRetry);
+    if (!active || withRetry) treasureButton->SetActive(active);  // where only the retry is over, it stays
+}
+
+void DizuDadDialog::SetInGameButtonEnable(bool enable) {
+    inGameButtonObj->SetActive(enable);
+    treasureButton->SetActive(enable);
 }
 
 void DizuDadDialog::CreateTeamInfoOnRetryButton() {

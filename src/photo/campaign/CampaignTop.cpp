@@ -1,5 +1,7 @@
 #include "photo/campaign/CampaignTop.h"
 #include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/cache/CharaData.h"
 #include "net/NetworkManager.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/web/UIWebView.h"
@@ -15,6 +17,12 @@ Ask<Net::CampaignTopResponse> AskForCampaign(int campaignId) {
     Net::CampaignTopApi api;
     api.Param.CampaignId = campaignId;
     return Net::WaitForApi(api, &Waiting::Shaded);
+}
+
+Routine MeetPresentCharas(Shared<Net::CharaPresentCampaign> campaign) {
+    auto& offered = campaign->PresentCharas;
+    for (const Net::CharaPresentCampaignContent& each : offered) co_await Data<CharaData>().GetOrRequest(each.CharaId);
+    offered.RemoveIf([](const Net::CharaPresentCampaignContent& each) { return !Data<CharaData>().Get(each.CharaId); });
 }
 
 void OpenCampaignPage(const std::string& path, Action<> onClosed) {
@@ -37,8 +45,9 @@ CampaignScreen PommPresentCampaignUiManager::StyleOf(const Net::CharaPresentCamp
 
 Routine PommPresentCampaignUiManager::Renew() {
     const auto answer = co_await AskForCampaign(CurrentCampaign().Id);
-    if (answer && answer.value.Campaign && answer.value.CharaPresentCampaign)
-        CampaignData().TopResponse = std::make_shared<Net::CampaignTopResponse>(answer.value);
+    if (!answer || !answer.value.Campaign || !answer.value.CharaPresentCampaign) co_return;
+    co_await MeetPresentCharas(answer.value.CharaPresentCampaign);
+    CampaignData().TopResponse = std::make_shared<Net::CampaignTopResponse>(answer.value);
 }
 
 Routine PommPresentCampaignUiManager::StepAside(Action<Action<>> leadAway) {

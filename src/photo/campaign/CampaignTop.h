@@ -19,6 +19,9 @@ Net::CharaPresentCampaign& Presents();
 
 Ask<Net::CampaignTopResponse> AskForCampaign(int campaignId);
 
+// Learns of pomms who are newer than the player's log-in. Whom the server doesn't know either isn't offered.
+Routine MeetPresentCharas(Shared<Net::CharaPresentCampaign> campaign);
+
 // One of the server's own pages about it. `onClosed` is dropped where the path leads elsewhere.
 void OpenCampaignPage(const std::string& path, Action<> onClosed = {});
 

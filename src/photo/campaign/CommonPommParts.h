@@ -10,7 +10,7 @@ class UiSkillMovie;
 // Whoever lets the player choose a pomm says its id with this, and these parts show it.
 constexpr const char* SelectCharaChangedEvent = "CommonSelectCharaChanged";
 
-// Itself, on its pedestal, from when its layout has opened.
+// Itself, on its pedestal, from when its layout appears.
 class CommonPomm3DModelParts : public SceneUiPartsBase {
 public:
     void Show();

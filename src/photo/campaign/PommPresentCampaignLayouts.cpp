@@ -10,9 +10,8 @@ Routine PommPresentCampaignLayout_SelectPresentPomm::OnSetUp() {
     return {};
 }
 
-Routine PommPresentCampaignLayout_SelectPresentPomm::PlayOpenDirection() {
+void PommPresentCampaignLayout_SelectPresentPomm::OnAppear() {
     if (const auto model = Find<CommonPomm3DModelParts>()) model->Show();
-    return {};
 }
 
 Routine PommPresentCampaignLayout_GetPomm::PlayOpenDirection() {

@@ -26,7 +26,7 @@ class PommPresentCampaignLayout_SelectPresentPomm : public SceneUiLayoutBase {
     const EnumInfo& EventTopUiPartsEnumType() const override { return InfoOf(PartsEnum()); }
     std::string BackToMapPartsTypeName() const override { return "BackFromSelect"; }
     Routine OnSetUp() override;
-    Routine PlayOpenDirection() override;
+    void OnAppear() override;
 
     REFLECT(PommPresentCampaignLayout_SelectPresentPomm, SceneUiLayoutBase)
 };

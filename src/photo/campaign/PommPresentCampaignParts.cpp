@@ -99,6 +99,7 @@ Routine PommPresentCampaignCategoryButtonGroupParts::OnSetUp() {
             ++row;
             inRow = 0;
         }
+        rowGroup[row]->SetActive(true);
         co_await buttonTemplate.Instantiate(*rowGroup[row])
             .Setup({this, &PommPresentCampaignCategoryButtonGroupParts::OnSelectCategory}, categories.Share(i));
     }

@@ -35,6 +35,7 @@ Routine SceneCampaignTop::MakeTop(int campaignId) {
         co_await EventUtilityBase::LoadAssetRecord<EventTopDataBase>(SceneUtilityBase::BundleOf(campaign.OutGameAsset));
     if (!resource.value || !resource.value->EventTopManager) co_return;
 
+    co_await MeetPresentCharas(answer.value.CharaPresentCampaign);
     topManager = Ref<SceneTopManagerBase>::From(Ref(&resource.value->EventTopManager.Instantiate(*mainRoot)));
     if (!topManager) co_return;
     SoundManager::I()->PlayBGM(campaign.BgmId, MUSIC_FADE, MUSIC_FADE, false);

@@ -175,6 +175,8 @@ void PhotoStudioMenu::SyncLightRotate() {
     lightModelRoot->SetWorldPose(lightModelRoot->WorldPosition(), light * FromEuler(LAMP_TO_LIGHT));
 }
 
+void PhotoStudioMenu::SetLightModelActive(bool isShown) { lightModelRoot->Object().SetActive(isShown); }
+
 void PhotoStudioMenu::OnDrag(Pointer& pointer) {
     if (isIgnoreChangeSliderVaule || !lamp || !rotateRoot->IsActive()) return;
     Transform& light = TheLight().Object().Transform();

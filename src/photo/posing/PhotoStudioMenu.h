@@ -23,6 +23,7 @@ public:
 
     void ColorReset();
     void SyncLightRotate();                  // the lamp stands as the light shines
+    void SetLightModelActive(bool isShown);  // it stands before everything, also before a photo
     void SetIgnoreChangeValue(bool ignore);  // while two fingers are on the picture
     void OnMoveTouch();                      // lets the picture be seen
     void OnEndTouch();

@@ -18,6 +18,11 @@ Routine SceneTopManagerBase::ExitScene() {
     Close();
 }
 
+void SceneUiManagerBase::OpenAction(Action<> onComplete) {
+    if (const auto layout = Ref<SceneUiLayoutBase>::From(CurrentUiLayout())) layout->OnAppear();
+    EventTopUiManagerBase::OpenAction(std::move(onComplete));
+}
+
 // In the order of their places.
 void SceneUiLayoutBase::TellAll(const std::string& event, const Argument& argument) const {
     UiEventNotification notification = Notify(event);

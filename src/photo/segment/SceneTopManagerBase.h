@@ -35,6 +35,7 @@ private:
 class SceneUiManagerBase : public EventTopUiManagerBase {
 protected:
     bool ShouldShowHeaderFooterOnOpen() const override { return false; }
+    void OpenAction(Action<> onComplete) override;
 
 private:
     REFLECT(SceneUiManagerBase, EventTopUiManagerBase)
@@ -44,6 +45,8 @@ class SceneUiLayoutBase : public EventTopUiLayoutBase {
 public:
     // Each of its parts hears it that listens for that event.
     void TellAll(const std::string& event, const Argument& argument = {}) const;
+
+    virtual void OnAppear() {}  // while it fades in
 
 private:
     REFLECT(SceneUiLayoutBase, EventTopUiLayoutBase)

@@ -19,6 +19,7 @@
 #include "platform/share/ShareUtility.h"
 #include "ui/loading/UIDataLoading.h"
 #include "ui/loading/UISimpleLoadingControl.h"
+#include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
 #include "ui/message/WaitForCommonDialog.h"
 
@@ -86,7 +87,7 @@ void PhotoCapture::Discard() {
     texture = seen = nullptr;
     photo = {};
     isCurrentPhotoSaved = false;
-    address.clear();
+    address.reset();
 }
 
 void PhotoCapture::TapPhotoBackButton() {
@@ -103,25 +104,26 @@ void PhotoCapture::OnTapPhotoSaveButton() {
     if (!IsBusy() && texture) work = StartRoutine(SavePhoto());
 }
 
-// What the phone calls the file may come late, and belongs to this photo only.
+static Action<bool, std::string> KeepingAddress(Reply<std::string> found) {
+    return [found](bool isScanned, const std::string& address) {
+        found(address);
+        if (!isScanned) return LogError("the photo has got no Uri");
+        SaveData::SetString(SaveData::Key::LatestTakePommCameraPhotoUri, {}, address);
+        SaveData::Save();
+    };
+}
+
 Routine PhotoCapture::SavePhoto() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     const auto mayWrite =
         co_await Ask<bool>([](auto reply) { CommonUIManager::I()->PhotoAccessPermission(reply, true); });
     if (!mayWrite.value) co_return;
 
-    const auto onScanned = [this, saved = texture](bool isScanned, const std::string& newAddress) {
-        if (!isScanned) return LogError("the photo has got no Uri");
-        if (saved != texture) return;
-        address = newAddress;
-        SaveData::SetString(SaveData::Key::LatestTakePommCameraPhotoUri, {}, address);
-        SaveData::Save();
-    };
     const auto path = co_await Ask<std::string>([&](Reply<std::string> reply) {
         const auto onWritten = [reply](bool isWritten, std::string file) {
             if (isWritten) reply(std::move(file));
         };
-        Native::SaveTexture(photo, onWritten, {this, onScanned});
+        address.emplace([&](auto found) { Native::SaveTexture(photo, onWritten, KeepingAddress(found)); });
     });
     if (path) Report();
     const Message result = path ? Message::MYPOMM_PHOTO_SAVE_SUCCESS : Message::MYPOMM_PHOTO_SAVE_FAILED;
@@ -155,8 +157,12 @@ Routine PhotoCapture::SendPhoto() {
     co_await question;
     if (question.Result() != Dialog::Result::Yes) co_return;
     if (!isCurrentPhotoSaved) co_await SavePhoto();
-    if (!isCurrentPhotoSaved || address.empty())
-        co_return MessageBox::Tell(NO_PHOTO, {.sound = SE_ID::APPEAR_MENU_WINDOW});
+    std::string picture;
+    if (isCurrentPhotoSaved) {
+        const Guard busy = Waiting::Plain();
+        picture = (co_await *address).value;
+    }
+    if (picture.empty()) co_return MessageBox::Tell(NO_PHOTO, {.sound = SE_ID::APPEAR_MENU_WINDOW});
 
     const auto mayRead = co_await Ask<bool>([](auto reply) { CommonUIManager::I()->PhotoReadPermission(reply, true); });
     if (!mayRead.value) co_return;
@@ -164,7 +170,7 @@ Routine PhotoCapture::SendPhoto() {
     const Ref<ShareUtility> sheet = AddComponentIfNotExists<ShareUtility>(Object());
     sheet->SetTag(TextOf(Message::DOZIVEZO_LAND));
     sheet->Share(shareText.empty() ? TextOf(Message::MYPOMM_PHOTO_POMM_SHARE_MESSAGE) : shareText,
-                 TextOf(Message::OFFICIAL_HOMEPAGE_URL), address);
+                 TextOf(Message::OFFICIAL_HOMEPAGE_URL), picture);
 }
 
 // ---- Sharing it by the publisher

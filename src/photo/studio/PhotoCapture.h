@@ -1,6 +1,7 @@
 #pragma once
 #include "core/Game.h"
 #include "engine/draw/Picture.h"
+#include "engine/flow/Answer.h"
 #include "engine/ui/Graphic.h"
 
 namespace Engine {
@@ -46,7 +47,7 @@ private:
     Shared<Texture> seen;  // as it was on the screen, which the player may hold on its side
     Shared<Sprite> picture;
     bool isCurrentPhotoSaved = false;
-    std::string address;  // of its file, for other apps
+    std::optional<Ask<std::string>> address;  // of its file, for other apps; the phone may take a while
     RoutineHandle work;
 
     REFLECT(PhotoCapture, UiBehaviour, Optional(studio), photoConfirmRoot, photoImage, shareButton, shareTip,

@@ -49,7 +49,6 @@ void PhotoStudio::SetUp(int charaId, Shared<Texture> albumPicture, std::string s
     menu->LoadAsset();
     selectPommDialog->ResetSorting();
     CreatePomm(charaId);
-    SetPommsPlaying(true);
     DirtyPommLabel();
 }
 
@@ -125,6 +124,8 @@ void PhotoStudio::OnChangePhotoState(State state) {
     dropText->SetActive(isPlacing);
     addButton->Set(isPlacing ? createPommCharaId : 0, true);
     frames->Object().SetActive(state == State::FrameSelect);
+    header->SetActive(state != State::FrameSelect || !IsPortrait());  // it has the place of the frames
+    menu->SetLightModelActive(state != State::decide);
 }
 
 bool PhotoStudio::IsFaceDialogOpen() const { return selectMotionDialog->IsOpen(); }
@@ -143,10 +144,11 @@ void PhotoStudio::SetFooter() {
     const bool isShown = isFree || !IsPortrait();
     const bool isLight = isActiveLightingFooter;
     const bool isSmall = IsPortrait() && (isLight || IsFaceDialogOpen());
-    SetActiveCheck(footer, (isFree && !isLight && !IsFaceDialogOpen()) || !IsPortrait());
+    SetActiveCheck(footer, (isFree && !isLight) || !IsPortrait());
     SetActiveCheck(footerKeys, isShown);
     SetActiveCheck(lightFooter, isLight && isShown && controls->IsActive());
     SetActiveCheck(lightHighlight, isLight);
+    SetActiveCheck(addHighlight, selectPommDialog->IsOpen());
     SetActiveCheck(takeButton, isShown && !isSmall);
     SetActiveCheck(smallTakeButton, isShown && isSmall);
 }
@@ -230,8 +232,7 @@ void PhotoStudio::OnCameraFrame() {
     }
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     if (CloseDialogs()) PlaySE(SE_ID::TAP_CLOSE);
-    menu->HideMenu();
-    isActiveLightingFooter = false;
+    if (!IsPortrait()) menu->HideMenu();  // there is no room for both
     OnChangePhotoState(State::FrameSelect);
     frames->Init();
 }

@@ -127,8 +127,9 @@ private:
     Ref<RectTransform> room;   // what notches leave of the screen
     Ref<RectTransform> panels, shelf;
     std::vector<Ref<Transform>> rotateButtons;  // signs that turn with the phone
-    Ref<GameObject> reverseButton, frameButton, pauseButton, playButton;
-    Ref<GameObject> footer, footerKeys, lightFooter, lightHighlight, takeButton, smallTakeButton, dropText;
+    Ref<GameObject> header, reverseButton, frameButton;
+    Ref<GameObject> footer, footerKeys, lightFooter, lightHighlight, addHighlight;
+    Ref<GameObject> takeButton, smallTakeButton, dropText;
     Ref<Image> shapeSign;
     std::vector<Ref<Sprite>> shapeSprites;
     Ref<PhotoStudioPommButton> addButton;  // shows who waits to be placed
@@ -156,8 +157,8 @@ private:
 
     REFLECT(PhotoStudio, UI_Base, stage, cameraObjects, albumObjects, deviceCamera, albumImage, pictureMask,
             pictureArea, preview, copyright, pommCamera, frontPommCamera, pommRoot, pommTemplate, selectPommUI,
-            controls, room, panels, shelf, rotateButtons, reverseButton, frameButton, pauseButton, playButton, footer,
-            footerKeys, lightFooter, lightHighlight, takeButton, smallTakeButton, dropText, shapeSign, shapeSprites,
+            controls, room, panels, shelf, rotateButtons, header, reverseButton, frameButton, footer, footerKeys,
+            lightFooter, lightHighlight, addHighlight, takeButton, smallTakeButton, dropText, shapeSign, shapeSprites,
             addButton, pommCountText, fadeImage, photo, frames, menu, selectPommDialog, selectMotionDialog)
     METHODS(OnTapBackButton, OnChangeScreenROtate, OnTapCameraReverseButton, OnCameraFrame, OnSelectPommButton, OnLight,
             OnLightDetail, AllPommPause, AllPommPlay, OnTapResetButton, OnDownPreviewImage, OnTapPreviewImage)

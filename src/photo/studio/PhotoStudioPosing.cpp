@@ -80,14 +80,13 @@ void PhotoStudio::TouchEnd(Vec2 position) {
 }
 
 void PhotoStudio::OnTapPreviewImage() {
-    const bool hasClosed = CloseDialogs();
-    if (hasClosed) PlaySE(SE_ID::TAP_CLOSE);
+    if (CloseDialogs()) PlaySE(SE_ID::TAP_CLOSE);
     const bool isGesture = doubleTouch || isDrag;
     if (!isGesture && (currentSelectPommModel || currentPhotoStudio == State::FrameSelect)) {
         if (currentPhotoStudio == State::FrameSelect) PlaySE(SE_ID::TAP_CLOSE);
         OnChangePhotoState(State::Idle);
         controls->SetActive(true);
-    } else if (!isGesture && !hasClosed && currentPhotoStudio == State::Idle) {
+    } else if (!isGesture && currentPhotoStudio == State::Idle) {
         controls->SetActive(!controls->IsActive());
     }
 }
@@ -206,8 +205,6 @@ void PhotoStudio::OnSelectPommSetting() {
 
 void PhotoStudio::SetPommsPlaying(bool isPlaying) {
     for (const Ref<PhotoPommModel>& pomm : models) pomm->SetPlaying(isPlaying);
-    pauseButton->SetActive(isPlaying);
-    playButton->SetActive(!isPlaying);
 }
 
 Zelkor::Net::List<int> PhotoStudio::PosedCharaIds() const {

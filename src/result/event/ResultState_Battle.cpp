@@ -26,7 +26,6 @@ constexpr float DAMAGE_COUNT_SECONDS = 0.5f;
 constexpr float SWITCH_WAIT_TIME = 0.5f;
 constexpr float FOG_SECONDS = 0.33f;
 constexpr float BETWEEN_DETAILS = 0.2f, BETWEEN_FIGURES = 0.33f, FIGURE_SECONDS = 0.6f, POINTS_HOLD = 3;
-constexpr int COMMON_LOOK = 40000;               // of editions without their own
 constexpr int WIN_BONUS = 1, STANDBY_BONUS = 4;  // kinds of league points
 
 static void ChangeLight(SceneLightType type) {
@@ -46,10 +45,7 @@ static void SwitchOff(const Ref<Animator>& animator) {
 Routine ResultState_Battle::Prepare() {
     const auto result = battle.result = Result().EventResult ? Result().EventResult->BattleEventResult : nullptr;
     if (!result || !result->UserBattleEventStatus || !result->BeforeUserBattleEventStatus) co_return;
-    for (const int look : {EventId(), COMMON_LOOK})
-        if (!battle.data)
-            battle.data =
-                (co_await LoadOptional<EventBattleResultUIData>(fmt::format("event_resultui_{}", look))).value;
+    battle.data = (co_await LoadOptional<EventBattleResultUIData>(EditionBundle("event_resultui", EventId()))).value;
     if (battle.data) co_await LoadIntoPanel(battle.data->BattleEventResultPanelAbString);
     panel = FindInPanel<BattleResultPanelBase>();
     if (!panel) co_return;
@@ -91,7 +87,8 @@ Routine ResultState_Battle::Proc() {
     };
     count(panel->TextScoreSelf, Result().BaseScore, SE_ID::RESULT_FINISH_SCORE_COUNT, true);
     count(panel->TextComboCountSelf, Finish().MaxCombo, SE_ID::RESULT_FINISH_POP_COUNT);
-    count(panel->TextCoin, Result().Coin + result.ScoreBonusCoin + result.WinCoin, SE_ID::RESULT_FINISH_COIN_COUNT);
+    const int bonus = isEventFinished ? result.ScoreBonusCoin + result.WinCoin : 0;  // else the panel's clips add it
+    count(panel->TextCoin, Result().Coin + bonus, SE_ID::RESULT_FINISH_COIN_COUNT);
     if (isEventFinished) {
         panel->ShowFinished(MessageManager::I()->GetSubMessage("40000_LEAGUE_RESULT_EVENT_END"));
     } else {

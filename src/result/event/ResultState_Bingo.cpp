@@ -18,7 +18,7 @@ constexpr float AFTER_NUMBERS = 0.3f;
 constexpr float ItemGetDialogPlaneDistance = 90;
 
 Routine ResultState_Bingo::Prepare() {
-    const auto data = co_await LoadOptional<BingoEventResultGameData>(fmt::format("event_resultui_{}", EventId()));
+    const auto data = co_await LoadOptional<BingoEventResultGameData>(EditionBundle("event_resultui", EventId()));
     if (data.value) {
         co_await LoadIntoPanel(data.value->bingoEventResultPanelAbString);
         co_await LoadSEs(data.value->audioIds);

@@ -24,27 +24,26 @@ constexpr float RequestWait = 0.5f;
 // ---- Asking somebody
 
 template<class Api>
-static void SendFriendRequest(Api& api, const std::string& name, Action<> onAsked) {
+static void SendFriendRequest(Api& api, const std::string& name) {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     api.HoldWhileSent(&Waiting::Shade);
-    api.onSuccess.Add([name = EscapeTags(name), onAsked = std::move(onAsked)](typename Api::Response&) {
+    api.onSuccess.Add([name = EscapeTags(name)](typename Api::Response&) {
         MessageBox::Tell(TextOf(Message::FRIEND_APPLYING_SEND_CONFIRMATION, name));
-        onAsked();
     });
     Net::NetworkManager::I()->Request(api);
 }
 
-void AskToBeFriend(int userId, const std::string& name, Action<> onAsked) {
+void AskToBeFriend(int userId, const std::string& name) {
     Net::FriendRequestSendApi api;
     api.Param.ToUserId = userId;
-    SendFriendRequest(api, name, std::move(onAsked));
+    SendFriendRequest(api, name);
 }
 
 void AskToBeExternalFriend(const std::string& koloId, const std::string& name) {
     Net::ExternalFriendRequestSendApi api;
     api.Param.ExternalFriendUserId = koloId;
     api.Param.ExternalServiceType = Net::ExternalServiceType::Kolo;
-    SendFriendRequest(api, name, {});
+    SendFriendRequest(api, name);
 }
 
 // ---- Losing one

@@ -5,8 +5,8 @@
 
 namespace Orbwell {
 
-// Asks a player whom he has met to be a friend, and tells when that is done.
-void AskToBeFriend(int userId, const std::string& name, Action<> onAsked = {});
+// Asks a player whom he has met to be a friend.
+void AskToBeFriend(int userId, const std::string& name);
 
 // The same for somebody whom only the messaging service knows.
 void AskToBeExternalFriend(const std::string& koloId, const std::string& name);

@@ -1,6 +1,7 @@
 #include "standin/events/Calendar.h"
 #include <filesystem>
 #include <nlohmann/json.hpp>
+#include <set>
 #include "engine/base/Text.h"
 #include "model/event/EventCommunicate.h"
 #include "model/event/EventPlay.h"
@@ -210,6 +211,15 @@ static int NextEvent(const Net::List<int>& order, int last) {
 // What is over shows only its rewards, and makes room for the next.
 static bool IsRunning(int eventId) { return IsOpen(eventId) && !FindEvent(eventId).IsOver(); }
 
+// Those that the plan doesn't name come after all others.
+static Newcomer PlanOfAll(const std::vector<int>& ids) {
+    Newcomer plan = Newcomer::Plan();
+    const auto named = plan.Events;
+    for (const int id : std::set(ids.begin(), ids.end()))
+        if (std::ranges::count(named, id) == 0) plan.Events.Add(id);
+    return plan;
+}
+
 // Whoever comes back after a while finds as many as if he had been here.
 static void BeginDueEvents(const Newcomer& plan) {
     if (ThePlayer().TutorialStep < LessonStep::TOWN) return;  // the gate is closed
@@ -228,9 +238,8 @@ static void BeginDueEvents(const Newcomer& plan) {
 static std::vector<int> OpenEventIds() {
     std::vector<int> ids = EventIds();
     if (ThePlayer().IsVeteran) return ids;
-    const Newcomer plan = Newcomer::Plan();
-    BeginDueEvents(plan);
-    std::erase_if(ids, [&](int id) { return std::ranges::count(plan.Events, id) > 0 && !IsOpen(id); });
+    BeginDueEvents(PlanOfAll(ids));
+    std::erase_if(ids, [](int id) { return !IsOpen(id); });
     return ids;
 }
 

@@ -5,9 +5,10 @@
 
 namespace Orbwell {
 
-void MedalRoomMedalDetailDialog::OpenDialog(const Net::UserMedal& medal, Action<> view, Action<> onClosed) {
+void MedalRoomMedalDetailDialog::OpenDialog(const Net::UserMedal& medal, Action<> view, Action<> onClose) {
     if (!IsClosed()) return;
     onView = std::move(view);
+    onCloseAction = std::move(onClose);
     viewButtonRoot->SetActive(bool(onView));
     const bool isRanked = medal.EventType == Net::GameEventType::FixedTermRanking;
     eventCharaRoot->SetActive(isRanked);
@@ -18,7 +19,12 @@ void MedalRoomMedalDetailDialog::OpenDialog(const Net::UserMedal& medal, Action<
             eventCharas.push_back(eventCharaTemplate.Instantiate(*eventCharaRoot));
             eventCharas.back()->Show(charaId);
         }
-    UIUserMedalDetailDialog::OpenDialog(medal, std::move(onClosed));
+    UIUserMedalDetailDialog::OpenDialog(medal);
+}
+
+void MedalRoomMedalDetailDialog::OnClose() {
+    UIUserMedalDetailDialog::OnClose();
+    std::exchange(onCloseAction, {})();
 }
 
 }

@@ -10,15 +10,19 @@ class MiniCharaIcon;
 // where it stands.
 class MedalRoomMedalDetailDialog : public UIUserMedalDetailDialog {
 public:
-    void OpenDialog(const Net::UserMedal& medal, Action<> onView = {}, Action<> onClosed = {});
+    // `onClose` hears as soon as it begins to close.
+    void OpenDialog(const Net::UserMedal& medal, Action<> onView = {}, Action<> onClose = {});
     void OnClickView() { onView(); }
+
+protected:
+    void OnClose() override;
 
 private:
     Ref<GameObject> eventCharaRoot, viewButtonRoot;
     Template<MiniCharaIcon> eventCharaTemplate;
 
     std::vector<Ref<MiniCharaIcon>> eventCharas;
-    Action<> onView;
+    Action<> onView, onCloseAction;
 
     REFLECT(MedalRoomMedalDetailDialog, UIUserMedalDetailDialog, eventCharaRoot, viewButtonRoot, eventCharaTemplate)
     METHODS(OnClickView)

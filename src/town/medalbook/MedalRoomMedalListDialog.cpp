@@ -1,7 +1,6 @@
 #include "town/medalbook/MedalRoomMedalListDialog.h"
 #include "core/sound/PlaySE.h"
 #include "engine/animation/Animator.h"
-#include "engine/ui/Label.h"
 #include "model/player/UserMedal.h"
 #include "outgame/hub/OutGameUI.h"
 #include "town/SE_ID.h"
@@ -21,14 +20,20 @@ void MedalRoomMedalListDialog::OnInit() {
     for (int i = 0; i < itemCountPerPage; ++i) items.push_back(itemTemplate.Instantiate(itemRoot->Object()));
 }
 
-void MedalRoomMedalListDialog::OpenDialog(Medals medals, Action<const Net::UserMedal&> select, Action<> onClosed) {
+void MedalRoomMedalListDialog::OpenDialog(Medals medals, Action<const Net::UserMedal&> select, Action<> onClose) {
     if (!IsClosed()) return;
     userMedals = std::move(medals);
     onSelect = std::move(select);
     page = 0;
     itemRoot->alpha = sheetLook->alpha = 0;
-    ClosableDialog::OpenDialog(true, {}, std::move(onClosed));
+    onCloseAction = std::move(onClose);
+    ClosableDialog::OpenDialog();
     TurnTo(0);
+}
+
+void MedalRoomMedalListDialog::OnClose() {
+    ClosableDialog::OnClose();
+    std::exchange(onCloseAction, {})();
 }
 
 // ---- Its pages
@@ -76,7 +81,6 @@ Routine MedalRoomMedalListDialog::TurnPage(int from, int to) {
 void MedalRoomMedalListDialog::ShowPage() {
     previousButton->SetActive(page > 0);
     nextButton->SetActive(page < PageNum() - 1);
-    pageText->text = fmt::format("{} / {}", page + 1, PageNum());
     for (int i = 0; i < itemCountPerPage; ++i) {
         const std::size_t medal = std::size_t(page * itemCountPerPage + i);
         items[std::size_t(i)]->Show(medal < userMedals.size() ? userMedals[medal] : nullptr, onSelect);

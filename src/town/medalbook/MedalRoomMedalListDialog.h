@@ -26,7 +26,8 @@ class MedalRoomMedalListDialog : public ClosableDialog, public IPointerDrag {
 public:
     using Medals = std::vector<Shared<Net::UserMedal>>;
 
-    void OpenDialog(Medals medals, Action<const Net::UserMedal&> onSelect, Action<> onClosed = {});
+    // `onClose` hears as soon as it begins to close.
+    void OpenDialog(Medals medals, Action<const Net::UserMedal&> onSelect, Action<> onClose = {});
 
     int Page() const { return page; }
     int PageNum() const;
@@ -40,6 +41,7 @@ public:
 protected:
     void OnInit() override;
     void OnOpen() override { PlayOpenSE(); }
+    void OnClose() override;
     Vec2 HidePos() const override { return {0, -1200}; }
     float OpenWidthScale() const override { return 1; }
     float OpenHeightScale() const override { return 1; }
@@ -53,17 +55,17 @@ private:
     Ref<CanvasGroup> sheetLook;  // seen only meanwhile
     Ref<CanvasGroup> itemRoot;
     Ref<GameObject> previousButton, nextButton;
-    Ref<Label> pageText;
     Template<MedalRoomMedalListItem> itemTemplate;
     int itemCountPerPage = 9;
 
     std::vector<Ref<MedalRoomMedalListItem>> items;
     Medals userMedals;
     Action<const Net::UserMedal&> onSelect;
+    Action<> onCloseAction;
     int page = 0;
     RoutineHandle turning;
 
-    REFLECT(MedalRoomMedalListDialog, ClosableDialog, sheet, sheetLook, itemRoot, previousButton, nextButton, pageText,
+    REFLECT(MedalRoomMedalListDialog, ClosableDialog, sheet, sheetLook, itemRoot, previousButton, nextButton,
             itemTemplate, itemCountPerPage)
     METHODS(OnClickPrevious, OnClickNext)
 };

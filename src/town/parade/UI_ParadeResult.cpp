@@ -15,7 +15,7 @@ constexpr float ROW_STEP = 120, ROW_SPARE = 20;  // the fewer rows, the further 
 constexpr float LOWERED = 20;
 constexpr float FIRST_LOOK = 0.25f;
 constexpr float ICON_SIZE = 84;
-constexpr float FULL_HEIGHT = 850, PARTNER_ROOM = 160;
+constexpr float ROW_HEIGHT = 90, ROOM_AROUND = 372, PARTNER_ROOM = 160;
 
 Routine UI_ParadeResult::Show(Shared<SceneParade::Param> param) {
     const IParadeSceneData& parade = *param->ParadeSceneData;
@@ -51,7 +51,9 @@ void UI_ParadeResult::SetUpRewards(const Zelkor::Net::List<Net::Item>& rewards) 
 
 Routine UI_ParadeResult::SetUpChara(Shared<Net::UserChara> before, Shared<Net::UserChara> after) {
     charaPanel->SetActive(bool(after));
-    windowTrans->SetSize({windowTrans->Size().x, after ? FULL_HEIGHT : FULL_HEIGHT - PARTNER_ROOM});
+    const float rows = RowStep() * float(std::max<std::size_t>(shown.size(), 1) - 1) + ROW_HEIGHT;
+    itemsPanelTrans->SetSize({itemsPanelTrans->Size().x, rows});
+    windowTrans->SetSize({windowTrans->Size().x, rows + ROOM_AROUND - (after ? 0 : PARTNER_ROOM)});
     if (!after) co_return;
     levelup = before && before->Level < after->Level;
     currentExpAmount = after->ExpProgressRate();
@@ -63,11 +65,13 @@ Routine UI_ParadeResult::SetUpChara(Shared<Net::UserChara> before, Shared<Net::U
     charaIcon->SetEnabled(bool(face.value));
 }
 
+float UI_ParadeResult::RowStep() const { return ROW_STEP + ROW_SPARE * float(rewardItems.size() - shown.size()); }
+
 Routine UI_ParadeResult::Proc() {
     co_await Until([this] { return IsOpened(); });
     effect->SetActive(true);
     co_await Seconds(FIRST_LOOK);
-    const float step = ROW_STEP + ROW_SPARE * float(rewardItems.size() - shown.size());
+    const float step = RowStep();
     const float middle = float(shown.size()) / 2 - 0.5f;
     for (std::size_t i = 0; i < shown.size(); ++i) {
         const float height = step * (middle - float(i)) - LOWERED;

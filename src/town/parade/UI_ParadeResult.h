@@ -16,6 +16,9 @@ public:
     void OnClickOk();
     void EscapeClose() override { OnClickOk(); }
 
+protected:
+    Vec2 HidePos() const override { return {0, 2000}; }
+
 private:
     // A row for each type that there can be. Those that brought nothing aren't shown.
     struct RewardItemObj {
@@ -29,9 +32,10 @@ private:
     void SetUpRewards(const Zelkor::Net::List<Net::Item>& rewards);
     Routine SetUpChara(Shared<Net::UserChara> before, Shared<Net::UserChara> after);
     Routine Proc();
+    float RowStep() const;
 
     std::vector<RewardItemObj> rewardItems;
-    Ref<RectTransform> windowTrans;
+    Ref<RectTransform> windowTrans, itemsPanelTrans;
     Ref<GameObject> charaPanel, levelupLogo, okButton, effect;
     Ref<Image> charaIcon;
     Ref<Label> charaLevelText;
@@ -42,8 +46,8 @@ private:
     bool levelup = false;
     float beforeExpAmount = 0, currentExpAmount = 0;
 
-    REFLECT(UI_ParadeResult, DialogBase, rewardItems, windowTrans, charaPanel, levelupLogo, okButton, effect, charaIcon,
-            charaLevelText, charaExpGauge)
+    REFLECT(UI_ParadeResult, DialogBase, rewardItems, windowTrans, itemsPanelTrans, charaPanel, levelupLogo, okButton,
+            effect, charaIcon, charaLevelText, charaExpGauge)
     METHODS(OnClickOk)
 };
 

@@ -61,10 +61,11 @@ Routine StreetManager::BuildExtend() {
 
 // ---- Out of the street
 
-// The view goes up to the door first. Where nothing can be had behind it, the street goes on.
+// The view goes up to the door first, past all who are there. Where nothing can be had behind it, the street goes on.
 void StreetManager::LeaveThrough(const StreetSlotObject& door, TownMove move) {
     move.delay = TO_DOOR_TIME;
-    move.onArrived = GivingBack(StreetView{.blur = false}.TakeOver(), GivingBack(HushWorld()));
+    move.onArrived = GivingBack(StreetView{.blur = false, .pomms = true, .bars = true}.TakeOver(),
+                                GivingBack(HushWorld(), GivingBack(pomm->HideMyName())));
     player->MoveToDoor(door.Object().Transform().WorldPosition(), TO_DOOR_TIME);
     move.Begin();
 }

@@ -31,7 +31,7 @@ void StreetPlayer::StartAnimation(std::optional<Vec3> collectionRoom, Action<> o
     }
     const auto camera = townCamera->Control();
     Position = TargetPosition = collectionRoom->x;
-    camera->SetTransformParam(*collectionRoom + doorCameraOffset, camera->MinDepthRot());
+    camera->SetTransformParam(*collectionRoom + doorCameraOffset, camera->MaxDepthRot());
     camera->SetFov(camera->MaxDepthFov());
     FixedMoveEnd(FirstViewTime, Ease::OutQuad, std::move(onComplete));
 }

@@ -196,6 +196,12 @@ Routine StreetPommManager::CreateNextPomm(CreatePommData next) {
     return PlacePomm(pomm, next.CharaId, next.range, State::ENTER);
 }
 
+Guard StreetPommManager::HideMyName() const {
+    if (!myPomm) return {};
+    myPomm->HideName();
+    return Guard({myPomm.Get(), [own = myPomm] { own->ShowName(); }});
+}
+
 // Somebody who is strolling about goes for him at once, somebody who is busy later; and a chance guest who is on his
 // way stays away.
 void StreetPommManager::CallPomm(int charaId, bool isCalledByMenu) {

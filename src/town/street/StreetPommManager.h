@@ -1,5 +1,6 @@
 #pragma once
 #include <deque>
+#include "engine/flow/Guard.h"
 #include "town/pomm/TownPommManager.h"
 
 namespace Orbwell {
@@ -18,6 +19,7 @@ public:
     // Ends when all are there who are there from the beginning. One of them may have been asked for.
     Routine CreateStreetPomms(int charaId);
     Ref<StreetMyPomm> MyPomm() const { return myPomm; }
+    Guard HideMyName() const;
 
     // Sends somebody away for him, if need be.
     void CallPomm(int charaId, bool isCalledByMenu);

@@ -15,8 +15,6 @@
 
 namespace Orbwell {
 
-constexpr float WAY_BACK = 0.6f;  // of the view, in seconds
-
 // All that is taken of the street now. What is seen follows from the whole list, so guards may go in any order.
 class StreetViews : public Behaviour {
 public:
@@ -27,6 +25,7 @@ public:
         return Guard({this, [=, this] {
                           std::erase(views, added);
                           Refresh();
+                          if (views.empty()) ComeBack(added->wayBack);
                       }});
     }
 
@@ -35,6 +34,9 @@ public:
 private:
     bool Wants(bool StreetView::* wish) const {
         return std::ranges::any_of(views, [=](const auto& view) { return (*view).*wish; });
+    }
+    bool AllWant(bool StreetView::* wish) const {
+        return std::ranges::all_of(views, [=](const auto& view) { return (*view).*wish; });
     }
 
     void Refresh() {
@@ -46,17 +48,17 @@ private:
         ShowPomms();
         ShowWidgets();
         Blur();
-        if (!isTaken) return ComeBack();
-        if (std::exchange(isAway, true)) return;
-        stopped = Street().StopProc();
-        bars = OutGameView{.header = !Wants(&StreetView::coins), .dim = false}.Hide();
-        if (const auto hub = OutGameUI::I()) banners = hub->HideBanners();
+        if (isTaken && !std::exchange(isAway, true)) stopped = Street().StopProc();
+        if (!AllWant(&StreetView::bars) && !std::exchange(areBarsAway, true)) {
+            bars = OutGameView{.dim = false}.Hide();
+            if (const auto hub = OutGameUI::I()) banners = hub->HideBanners();
+        }
     }
 
     void ShowPomms() {
         StreetPommManager& pomms = *Street().Pomm();
         const auto decorations = Street().Object().FindComponents<StreetDecoModel>();
-        if (views.empty()) {
+        if (AllWant(&StreetView::pomms)) {
             pomms.SetPommShow();
             for (const auto& decoration : decorations) decoration->ShowPomms();
             return;
@@ -66,8 +68,7 @@ private:
         pomms.SetPommHide(seen);
         if (seen && !seen->IsShow()) seen->Show();
         for (const auto& decoration : decorations) {
-            // Those who could be tapped would disturb a game with somebody.
-            const bool stays = about ? bool(about->GetComponent<StreetDeco>()) : Wants(&StreetView::touch);
+            const bool stays = about && about->GetComponent<StreetDeco>();
             stays ? decoration->ShowPomms() : decoration->HidePomms();
         }
     }
@@ -75,7 +76,7 @@ private:
     void ShowWidgets() {
         const auto ui = Street().UI();
         if (!ui) return;
-        ui->SetStreetWorldUICanvasEnable(views.empty());
+        ui->SetStreetWorldUICanvasEnable(AllWant(&StreetView::pomms));
         if (Wants(&StreetView::gradeUpKeys)) ui->GradeUpIcon()->CachedCanvas()->SetEnabled(true);
     }
 
@@ -102,15 +103,15 @@ private:
     }
 
     // Another window may open before the view has arrived. Then the bars stay away.
-    void ComeBack() {
+    void ComeBack(float seconds) {
         const auto arrived = std::make_shared<Guard>(Guard({this, [this] {
                                                                 if (!views.empty()) return;
-                                                                isAway = false;
+                                                                isAway = areBarsAway = false;
                                                                 bars.GiveBack();
                                                                 banners.GiveBack();
                                                                 stopped.GiveBack();
                                                             }}));
-        Street().Player()->GoBack(WAY_BACK, {this, [=] { arrived->GiveBack(); }});
+        Street().Player()->GoBack(seconds, {this, [=] { arrived->GiveBack(); }});
     }
 
     static StreetManager& Street() { return *StreetManager::I(); }
@@ -118,6 +119,7 @@ private:
     std::vector<Shared<const StreetView>> views;
     std::vector<Ref<GameObject>> sharp;
     bool isAway = false;
+    bool areBarsAway = false;
     Guard blocked, stopped, bars, banners;
 
     REFLECT(StreetViews, Behaviour)

@@ -3,26 +3,27 @@
 namespace Orbwell {
 
 void SnugRow::OnWake() {
-    room = Rectangle().Size().x;
+    room = Rectangle().Size()[int(row->isVertical)];
     usualScale = Rectangle().scale;
     usualSpacing = row->spacing;
 }
 
 void SnugRow::ArrangeAlong(int axis) {
-    if (axis != 0) return;
-    if (overlaps) return MoveTogether();
-    const float width = std::max(row->PreferredLength(0), room);
-    Rectangle().SetSize({width, Rectangle().Size().y});
-    Rectangle().scale = usualScale * Vec3(Vec2(room / width), 1);
+    if (axis != int(row->isVertical)) return;
+    if (overlaps) return MoveTogether(axis);
+    Vec2 size = Rectangle().Size();
+    size[axis] = std::max(row->PreferredLength(axis), room);
+    Rectangle().SetSize(size);
+    Rectangle().scale = usualScale * Vec3(Vec2(room / size[axis]), 1);
 }
 
 // Each gap takes its share of what is too much.
-void SnugRow::MoveTogether() {
+void SnugRow::MoveTogether(int axis) {
     row->spacing = usualSpacing;
-    const float width = row->PreferredLength(0);
+    const float length = row->PreferredLength(axis);
     row->spacing -= 1;
-    const float gaps = width - row->PreferredLength(0);
-    row->spacing = usualSpacing - (gaps > 0 ? std::max(width - room, 0.f) / gaps : 0);
+    const float gaps = length - row->PreferredLength(axis);
+    row->spacing = usualSpacing - (gaps > 0 ? std::max(length - room, 0.f) / gaps : 0);
 }
 
 }

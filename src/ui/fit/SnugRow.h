@@ -4,8 +4,8 @@
 
 namespace Orbwell {
 
-// Beside a LinearLayout: a row that has more than it holds, as wide as it is made, shows all of it smaller, or
-// closer together.
+// Beside a LinearLayout: a row that has more than it holds, as wide as it is made, shows all of it smaller, or closer
+// together. So does a column that is too high.
 class SnugRow : public LayoutStep {
 protected:
     void OnWake() override;
@@ -14,7 +14,7 @@ private:
     void ArrangeAlong(int axis) override;
     bool IsForOwnSize() const override { return true; }
 
-    void MoveTogether();
+    void MoveTogether(int axis);
 
     bool overlaps = false;
 

@@ -1,6 +1,7 @@
 #include "ui/model/CharaFigure.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/animation/AnimationPlaySE.h"
+#include "core/sound/SoundManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/cache/CharaData.h"
@@ -46,6 +47,11 @@ Ref<GameObject> CharaFigure::Instantiate(GameObject& parent) const {
     GetOrAdd<AnimationPlaySE>(model);
     GetOrAdd<CharaModelFaceControl>(model).SetUp();
     return model;
+}
+
+Routine CharaFigure::LoadSEs(Ref<GameObject> model) {
+    const auto sounds = model ? model->FindComponent<AnimationPlaySE>(Inactive::Include) : nullptr;
+    if (sounds && SoundManager::IsValid()) co_await SoundManager::I()->LoadSEsSync(sounds->GetUintSeIds());
 }
 
 void PlayMotion(const Ref<GameObject>& model, std::string_view state) {

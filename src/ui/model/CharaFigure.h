@@ -21,6 +21,9 @@ struct CharaFigure {
     // One unit high and turned to the player, with its face and the sounds of its motions, just above the canvas that
     // the parent is in. None without a model.
     Ref<GameObject> Instantiate(GameObject& parent) const;
+
+    // Those sounds, for who wants to hear them from the first motion on.
+    static Routine LoadSEs(Ref<GameObject> model);
 };
 
 // On a model that may be missing.

@@ -8,6 +8,7 @@
 #include "events/bingo/show/UIBingoEventNotice.h"
 #include "events/bingo/top/BingoEventController.h"
 #include "events/bingo/top/UIBingoEventTop.h"
+#include "events/framework/data/EditionBundle.h"
 #include "model/event/bingo/BingoEventResult.h"
 #include "model/event/bingo/BingoEventTop.h"
 #include "model/social/Friend.h"
@@ -55,6 +56,11 @@ TEST(BingoRewardTest, TheNextOneIsThatOfTheFewestLinesOrTheNextSheet) {
     for (Net::BingoEventReward& reward : top.Rewards) reward.IsAchieved = true;
     top.CompleteCount = 2;
     EXPECT_FALSE(OfNextBingoReward(top).reward || OfNextCardCompleteReward(top).reward);
+}
+
+TEST_F(EventWorld, AnEditionSharesWhatItDoesntBring) {
+    EXPECT_EQ(EditionBundle("messagedata_event", 10011), "messagedata_event_10011.ab");
+    EXPECT_EQ(EditionBundle("event_resultui", 50001), "event_resultui_50000.ab");
 }
 
 class BingoTopTest : public EventWorld {

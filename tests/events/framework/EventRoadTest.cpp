@@ -61,6 +61,7 @@ protected:
     void SetUp() override {
         EventFolders().push_back("/../../tests/events/framework/calendar/");
         ASSERT_TRUE(EnterMap());
+        for (const char* event : {"40010", "40011"}) GoToEvent(event);  // whose turn comes after all others'
         world.templates.Describe("BattleEventController", R"({"TinyTop": {}})");
     }
     void TearDown() override { EventFolders().pop_back(); }

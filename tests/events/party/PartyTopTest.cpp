@@ -112,13 +112,16 @@ TEST_F(PartyTopTest, ALobbyOutlivesALostNetworkWithoutAQuestion) {
     EXPECT_TRUE(ComesTo(State::PartyWaitGameStart));
 }
 
-// The mission is known by then, so the new count is seen at once.
+// A mission has been told by then, so the new count is seen at once, and the new mission.
 TEST_F(PartyTopTest, ALobbyThatFillsAgainCountsAgain) {
     ASSERT_TRUE(Gathers());
+    ++PartyLobby::I().Parties;
     PartyLobby::I().Info->PartyEventUsers[3] = {};
     PartyLobby::I().NextAt = DateTime::UtcNow() + TimeSpan::FromSeconds(6);
     ASSERT_TRUE(WaitsFor("等待伙伴到齐"));
+    EXPECT_TRUE(WaitsFor("人到齐后公布任务"));
     EXPECT_TRUE(WaitsFor("还剩"));
+    EXPECT_TRUE(WaitsFor("从捣蛋噗噗那里救回伙伴"));
     EXPECT_TRUE(Within(60, [] { return SceneManager::I()->IsSceneLoaded(SceneType::InGame); }));
 }
 

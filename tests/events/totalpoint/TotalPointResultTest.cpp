@@ -354,7 +354,7 @@ TEST_F(TotalPointResultTest, StarsOfAMissionAddUpOverThePlays) {
     Enter("10005:mission");
     EXPECT_EQ(stage->inGameData->ClearMission->GetClearStar2Text(), "20,000分");
     Finish(40000);
-    EXPECT_TRUE(Shows("拨开挡路的荆棘"));
+    EXPECT_TRUE(Shows("20,000分"));
     EXPECT_TRUE(Offers("确定"));
     Look();
     EXPECT_EQ(FindEvent(event->Id).player.Points, 320);

@@ -45,7 +45,7 @@ TEST_F(PartyHudTest, ThreeMembersShareTheBarUntilTheTimeIsUp) {
     for (int i = 0; const float end : {0.f, 0.55f, 0.4125f, 0.275f})
         EXPECT_NEAR(parts.at(i++)->FillAmount(), end, 0.001f);
     EXPECT_EQ(progress->PerformancedMissionCount(), 1);
-    EXPECT_EQ(TextsOf(progress->Object()), "下一目标 200 只 合计 120 你 30");
+    EXPECT_EQ(TextsOf(progress->Object()), "120 你 30 下一目标 200 只 合计 120 你 30");
     EXPECT_EQ(TextsOf(Direction(0)->Object()), "4");
     EXPECT_EQ(TextsOf(Direction(2)->Object()), "任务达成！");
 

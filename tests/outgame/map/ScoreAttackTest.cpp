@@ -171,6 +171,14 @@ TEST_F(CastleTest, ADeckStaysUntilItIsPlayed) {
     EXPECT_FALSE(All().AttractionSaveData->IsContainDeckCharas(All().User().CharaId));
 }
 
+TEST_F(CastleTest, ADeckThatCantBePlayedIsDrawnAnew) {
+    const int partner = All().User().CharaId;
+    All().AttractionSaveData->SetDeckCharas(partner, {partner, 1, 2, 3, 4, 5}, true);
+    Enter();
+    Hall().OnClickPlay();
+    EXPECT_TRUE(Reaches(SceneType::InGame));
+}
+
 TEST_F(CastleTest, TheMapCanBeginInTheHall) {
     const auto param = std::make_shared<SceneMap::Param>();
     param->InGameType = Net::InGameType::ScoreAttack;

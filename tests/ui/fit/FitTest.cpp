@@ -44,15 +44,21 @@ TEST_F(FitTest, ANotchMovesWhatHangsAtTheEdgeOnce) {
     EXPECT_FLOAT_EQ(RectOf(header).AnchoredPosition().y, -10 - top);
 }
 
-TEST_F(FitTest, ARowThatHasTooMuchShowsItSmaller) {
+TEST_F(FitTest, ARowOrColumnThatHasTooMuchShowsItSmaller) {
     world.templates.Describe("Row", R"({"size": [300, 50], "LinearLayout": {}, "SnugRow": {}})");
-    GameObject& row = Instantiate("Row", scene);
-    for (const auto [count, scale, width] : {std::tuple(2, 1.f, 300), {6, 0.5f, 600}, {3, 1.f, 300}}) {
-        while (int(row.Children().size()) > count) row.Children().back()->DestroyNow();
-        while (int(row.Children().size()) < count) RectOf(row.AddChild("icon")).sizeDelta = {100, 50};
-        Frames(1);
-        EXPECT_EQ(RectOf(row).scale, Vec3(scale, scale, 1)) << count;
-        EXPECT_EQ(RectOf(row).Size(), Vec2(width, 50)) << count;
+    world.templates.Describe("Column", R"({"size": [50, 300], "LinearLayout": {"isVertical": true}, "SnugRow": {}})");
+    for (const bool isColumn : {false, true}) {
+        const auto along = [=](float length, float other) {
+            return isColumn ? Vec2(other, length) : Vec2(length, other);
+        };
+        GameObject& row = Instantiate(isColumn ? "Column" : "Row", scene);
+        for (const auto [count, scale, length] : {std::tuple(2, 1.f, 300), {6, 0.5f, 600}, {3, 1.f, 300}}) {
+            while (int(row.Children().size()) > count) row.Children().back()->DestroyNow();
+            while (int(row.Children().size()) < count) RectOf(row.AddChild("icon")).sizeDelta = along(100, 50);
+            Frames(1);
+            EXPECT_EQ(RectOf(row).scale, Vec3(scale, scale, 1)) << count;
+            EXPECT_EQ(RectOf(row).Size(), along(float(length), 50)) << count;
+        }
     }
 }
 

@@ -1,6 +1,7 @@
 #include "events/bingo/result/UIBingoEventResultPanel.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
+#include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/text/Markup.h"
@@ -123,15 +124,15 @@ Routine UIBingoEventResultPanel::PlayBingoCardPerformance(Shared<Net::BingoEvent
     co_await PlayFriendMission(achieved);
 }
 
-// The friend whom the player has helped comes, and stamps in return.
+// For a friend whom the player has helped, a pomm comes and stamps in return.
 Routine UIBingoEventResultPanel::PlayFriendMission(Shared<Net::BingoEventAchievedResult> achieved) {
-    Shared<Net::BingoEventAchievedMission> helped;
-    for (const auto& each : SharesOf(achieved->AchievedMissions))
-        if (!helped && each->MissionAchievedType == Achieved::FriendRequest) helped = each;
+    const auto firstOf = [&](Achieved type) {
+        return Find(achieved->AchievedMissions, [=](const auto& each) { return each.MissionAchievedType == type; });
+    };
+    const auto helped = firstOf(Achieved::FriendRequest), returned = firstOf(Achieved::RandomAchieved);
     if (!helped) co_return;
     co_await show->Notice().TellMission(helped);
-    const auto returned = IdsOf(*achieved, [](Achieved type) { return type == Achieved::RandomAchieved; });
-    if (returned.empty()) co_return;
+    if (!returned) co_return;
 
     const auto who = helped->Friend;
     Ref<GameObject> ribbon;
@@ -141,9 +142,10 @@ Routine UIBingoEventResultPanel::PlayFriendMission(Shared<Net::BingoEventAchieve
             text->text = MessageManager::I()->GetSubMessage("50000_BINGO_MISSION_FRIEND_REQUEST",
                                                             EscapeTags(who->DisplayName()));
     }
-    co_await show->Invite(FRIENDS_PLACE, {who ? who->CharaId : 0});
+    co_await show->Invite(FRIENDS_PLACE, {returned->Friend ? returned->Friend->CharaId : 0});
     co_await show->WalkIn(FRIENDS_PLACE);
-    co_await show->Stamp(FRIENDS_PLACE, returned);
+    co_await show->Stamp(FRIENDS_PLACE,
+                         IdsOf(*achieved, [](Achieved type) { return type == Achieved::RandomAchieved; }));
     if (ribbon) ribbon->Destroy();
 }
 

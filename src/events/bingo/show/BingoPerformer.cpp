@@ -28,8 +28,7 @@ Routine BingoPerformer::Invite(int charaId, Ref<BingoEventCommonData> stamp) {
     if (stamp) BringStamp(*stamp);
     shadow->Rebind(*pomm);
     pomm->SetActive(false);
-    if (const auto sounds = pomm->FindComponent<AnimationPlaySE>(Inactive::Include); sounds && SoundManager::IsValid())
-        co_await SoundManager::I()->LoadSEsSync(sounds->GetUintSeIds());
+    co_await CharaFigure::LoadSEs(pomm);
 }
 
 void BingoPerformer::BringStamp(const BingoEventCommonData& data) const {

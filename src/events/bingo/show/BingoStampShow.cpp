@@ -53,7 +53,6 @@ Routine BingoStampShow::WalkIn(std::string group) {
 
 // A mission that the card doesn't show is passed over. Without anybody who could bring them, the stamps still appear.
 Routine BingoStampShow::Stamp(std::string group, std::vector<int> missionIds) {
-    EndPointing();
     const Performers places = GroupOf(group);
     const char* state = JUMP;
     for (const int id : missionIds) {
@@ -87,7 +86,11 @@ Ref<GameObject> BingoStampShow::Put(const Template<Transform>& effect, int missi
 }
 
 void BingoStampShow::PointOut(const std::vector<int>& missionIds) {
-    for (const int id : missionIds) pointers.push_back(Put(data->currentAchievedMissionEffectPrefab, id));
+    for (const int id : missionIds)
+        if (const auto pointer = Put(data->currentAchievedMissionEffectPrefab, id)) {
+            pointer->SetSiblingIndex(0);
+            pointers.push_back(pointer);
+        }
 }
 
 void BingoStampShow::EndPointing() { Utility::DestroySceneObjects(pointers); }

@@ -31,7 +31,7 @@ public:
 
     // ---- The card
 
-    void PointOut(const std::vector<int>& missionIds);  // until the first stamp, or until it is told to end
+    void PointOut(const std::vector<int>& missionIds);  // below all that is on the cells
     void EndPointing();
     Routine PlayReach();
     Routine PlayBingo(Zelkor::Net::List<Net::BingoEventLine> lines);

@@ -15,7 +15,15 @@ static std::string BingoText(std::string_view key, const Values&... values) {
 }
 
 Routine UIBingoEventNotice::TellCount(int achievedCount) {
-    return Tell("任务完成！", BingoText("ACHIVED_COUNT_FORMAT", achievedCount), nullptr);
+    tellsCount = true;
+    co_await Tell("任务完成！", BingoText("ACHIVED_COUNT_FORMAT", achievedCount), nullptr);
+    tellsCount = false;
+}
+
+// From the count the show goes on, as after any key that leads there.
+void UIBingoEventNotice::OnClickClose() {
+    if (!tellsCount) ClosableDialog::OnClickClose();
+    else if (TakeTap()) CloseSilently();
 }
 
 Routine UIBingoEventNotice::TellMission(Shared<Net::BingoEventAchievedMission> achieved) {

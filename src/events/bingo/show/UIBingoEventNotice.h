@@ -19,6 +19,7 @@ class UIBingoEventNotice : public ClosableDialog {
 public:
     Routine TellCount(int achievedCount);
     Routine TellMission(Shared<Net::BingoEventAchievedMission> achieved);
+    void OnClickClose() override;
 
 private:
     Routine Tell(std::string title, std::string text, Shared<Net::Friend> who);
@@ -26,6 +27,8 @@ private:
     Ref<Label> titleText, descriptionText;
     Ref<Image> friendCharaImage;
     Ref<GameObject> nobodyImage;  // in place of a face
+
+    bool tellsCount = false;
 
     REFLECT(UIBingoEventNotice, ClosableDialog, titleText, descriptionText, friendCharaImage, nobodyImage)
 };

@@ -125,8 +125,10 @@ class BingoEventTopState_BingoMissionAchieved : public BingoTopState {
 
     Routine Play(int) override {
         const Guard others = Screen().HideUIOtherBingoCard(), locked = LockEscape();
-        // With the ending this card is done. Where the event goes on, it wakes for who wants to play more.
-        const bool isDone = Owner().StateAfter(State::BingoMissionAchieved) == State::Ending;
+        // With the ending, or before another sheet, this card is done. Where the event goes on, a card wakes for who
+        // wants to play more.
+        const State next = Owner().StateAfter(State::BingoMissionAchieved);
+        const bool isDone = next == State::Ending || next == State::BingoCardChange;
         const Guard room = Owner().Charas().MakeRoom();
         SetEnableCard(Card(), false);
         const Guard card({&Card(), [card = &Card(), isDone] { SetEnableCard(*card, !isDone); }});
@@ -221,7 +223,10 @@ class BingoEventTopState_Ending : public BingoTopState {
 class BingoEventTopState_BingoCardChange : public BingoTopState {
     using BingoTopState::BingoTopState;
 
-    Routine Play(int) override {
+    // After the friends' show the rest of the screen waits for the new sheet, too.
+    Routine Play(int previous) override {
+        const bool followsShow = previous == int(State::BingoMissionAchieved);
+        const Guard others = followsShow ? Screen().HideUIOtherBingoCard() : Guard();
         const Guard shade = OutGameUI::I()->Shield()->Hold(true);
         if (!Bingo().NewMissions.empty()) co_await Card().ChangeBingoCard();
         GoOnTo(State::Normal);

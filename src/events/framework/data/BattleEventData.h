@@ -1,6 +1,7 @@
 #pragma once
 #include "core/Game.h"
 #include "engine/content/Assets.h"
+#include "events/framework/data/EditionBundle.h"
 #include "ui/appearance/Appearance.h"
 
 namespace Engine {
@@ -20,7 +21,7 @@ struct BattleEventUserLook {
 
 class BattleEventOutGameData : public Asset {
 public:
-    static std::string OpeningDirectionPath(int eventId) { return fmt::format("battle_event_op_{}.ab", eventId); }
+    static std::string OpeningDirectionPath(int eventId) { return EditionBundle("battle_event_op", eventId); }
 
     std::string eventTopAbString = "uibattleeventtop";
     Template<Transform> EventCharaLocator, EventCharaLocatorExpiredEvent;  // where its pomms stand, now and afterwards

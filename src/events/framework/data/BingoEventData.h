@@ -2,6 +2,7 @@
 #include "core/Game.h"
 #include "engine/base/Math.h"
 #include "engine/content/Assets.h"
+#include "events/framework/data/EditionBundle.h"
 
 namespace Engine {
 class AnimatorController;
@@ -41,7 +42,7 @@ public:
         FIELDS(isShowOP, fadeOptions, maskFadeTime)
     };
 
-    static std::string OpeningDirectionPath(int eventId) { return fmt::format("bingo_event_op_{}.ab", eventId); }
+    static std::string OpeningDirectionPath(int eventId) { return EditionBundle("bingo_event_op", eventId); }
 
     std::string eventTopAbString = "bingoeventtop";
     Template<Transform> EventCharaLocator;

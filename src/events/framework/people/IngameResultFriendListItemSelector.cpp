@@ -1,7 +1,7 @@
 #include "events/framework/people/IngameResultFriendListItemSelector.h"
 #include "core/sound/PlaySE.h"
-#include "core/util/SceneObjects.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/control/Selectable.h"
 #include "model/social/Friend.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
@@ -14,7 +14,9 @@ void IngameResultFriendListItemSelector::Show(Shared<Net::Friend> user, int coun
     shown = user;
     plate->Show(*user, user->LastLoginAt.Ticks() > 0);  // not every list knows it
     if (assistCount) assistCount->text = std::to_string(count);
-    SetActiveCheck(friendRequestButton, !user->IsFriend());
+    if (!friendRequestButton) return;
+    friendRequestButton->Object().SetActive(!user->IsFriend());
+    friendRequestButton->isInteractable = true;
 }
 
 void IngameResultFriendListItemSelector::OnClickBackGroundButton() {
@@ -25,9 +27,8 @@ void IngameResultFriendListItemSelector::OnClickBackGroundButton() {
 }
 
 void IngameResultFriendListItemSelector::OnClickFriendRequestButton() {
-    AskToBeFriend(shown->UserId, shown->Name, {this, [this, asked = shown] {
-                                                   if (shown == asked) friendRequestButton->SetActive(false);
-                                               }});
+    friendRequestButton->isInteractable = false;
+    AskToBeFriend(shown->UserId, shown->Name);
 }
 
 }

@@ -3,6 +3,7 @@
 #include "engine/ui/RectTransform.h"
 
 namespace Engine {
+class Button;
 class Label;
 }
 
@@ -15,7 +16,7 @@ struct Friend;
 class FriendPlate;
 
 // Somebody in one of the lists of an event or its result, who may tell how often there has been help. A tap opens his
-// card; strangers can be asked to be friends.
+// card; strangers can be asked to be friends, once.
 class IngameResultFriendListItemSelector : public UiBehaviour {
 public:
     void Show(Shared<Net::Friend> user, int count = 0);
@@ -25,7 +26,7 @@ public:
 private:
     Ref<FriendPlate> plate;
     Ref<Label> assistCount;
-    Ref<GameObject> friendRequestButton;
+    Ref<Button> friendRequestButton;
 
     Shared<Net::Friend> shown;
 

@@ -7,6 +7,7 @@
 #include "data/TimeManager.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/control/ScrollView.h"
 #include "events/globalranking/rankings/UIEventGlobalRankingUserInfoDialog.h"
 #include "model/player/User.h"
 #include "net/call/WaitForApi.h"
@@ -21,6 +22,7 @@ namespace Orbwell {
 constexpr const char* CurrentTimeFormat = "{0}時点";
 constexpr const char* PageIndexTextFormat = "{0}〜";
 constexpr float buttonSpaceHeight = 68;
+constexpr float NARROWEST_BUTTON = 50, SCROLLED_BUTTON = 92;  // where they would get narrower, their row scrolls
 constexpr int BEST_PLACES = 3;
 
 static bool IsSelf(const Net::FixedTermRankingEventUser& user) {
@@ -149,15 +151,19 @@ void UIEventGlobalRankingTopRankingPagingDialog::ShowRanking() {
     const int pages = IsTab(Tab::Top) ? (count + displayItemCount - 1) / displayItemCount : 1;
     if (!listHeight) listHeight = listRect->sizeDelta.y;
     listRect->sizeDelta.y = *listHeight - (pages > 1 ? buttonSpaceHeight : 0);
-    buttonsRoot->SetActive(pages > 1);
+    buttonsRoot->Object().SetActive(pages > 1);
     if (pages < 2) return UIEventGlobalRankingTopRankingDialog::ShowRanking();
     SetPageButton(pages);
     ShowPage(std::max(PlaceOfSelf(RankingUserDataArray()), 0) / displayItemCount);
 }
 
 void UIEventGlobalRankingTopRankingPagingDialog::SetPageButton(int pages) {
+    const float room = buttonsRoot->viewport->Size().x;
+    const bool scrolls = room / float(pages) < NARROWEST_BUTTON;
+    buttonsRoot->isHorizontal = scrolls;
+    buttonsRoot->content->sizeDelta.x = scrolls ? float(pages) * SCROLLED_BUTTON : room;
     for (int page = int(pageButtonList.size()); page < pages; ++page) {
-        pageButtonList.push_back(pageButtonTemplate.Instantiate(*buttonsRoot));
+        pageButtonList.push_back(pageButtonTemplate.Instantiate(buttonsRoot->content->Object()));
         pageButtonList.back()->Init(page * displayItemCount + 1, {this, [=, this] {
                                                                       if (page == nowPageIndex) return;
                                                                       PlaySE(SE_ID::APPEAR_MENU_WINDOW);
@@ -169,6 +175,8 @@ void UIEventGlobalRankingTopRankingPagingDialog::SetPageButton(int pages) {
 void UIEventGlobalRankingTopRankingPagingDialog::ShowPage(int page) {
     nowPageIndex = page;
     for (int i = 0; i < int(pageButtonList.size()); ++i) pageButtonList[std::size_t(i)]->SetActive(i == page);
+    const float last = float(std::max(int(pageButtonList.size()) - 1, 1));
+    buttonsRoot->SetNormalizedPosition({float(page) / last, 0});
     const int first = page * displayItemCount;
     ShowPart(first, std::min(displayItemCount, int(RankingUserDataArray().size()) - first));
 }

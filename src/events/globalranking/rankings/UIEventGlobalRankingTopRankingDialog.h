@@ -109,7 +109,7 @@ class UIEventGlobalRankingTopRankingPagingDialog : public UIEventGlobalRankingTo
     void SetPageButton(int pages);
 
     Ref<RectTransform> listRect;  // makes room for the buttons
-    Ref<GameObject> buttonsRoot;
+    Ref<ScrollView> buttonsRoot;
     Template<UIEventGlobalRankingTopRankingPageButton> pageButtonTemplate;
 
     std::vector<Ref<UIEventGlobalRankingTopRankingPageButton>> pageButtonList;

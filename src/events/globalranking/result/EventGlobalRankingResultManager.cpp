@@ -75,7 +75,8 @@ Routine EventGlobalRankingResultManagerCommon::ShowUpdateHighScore() {
 Routine EventGlobalRankingResultManagerCommon::ShowRankPanel() {
     rankGaugeDialog->Gauge()->SetUp(eventResult->BeforeUserFixedTermRankingEventStatus, eventResult->Ranks,
                                     eventResult->IsAggregating);
-    co_await Ask<>([this](auto shown) { rankGaugeDialog->Open(shown); });
+    rankGaugeDialog->Open();
+    co_await Until([this] { return rankGaugeDialog->IsOpened() || owner->IsSkip(); });
     co_await UntilAtMost(GAUGE_SECONDS, [this] { return owner->IsSkip(); });
 }
 

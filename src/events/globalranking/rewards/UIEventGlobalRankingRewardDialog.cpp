@@ -7,6 +7,7 @@
 #include "core/util/Collections.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
 #include "events/framework/data/RankingEventData.h"
 #include "events/framework/top/EventTopUiManagerBase.h"
 #include "events/framework/top/EventUtilityBase.h"
@@ -30,6 +31,7 @@ constexpr const char* PositionFormatRateString = "上位{0}%";
 constexpr const char* PositionFormatString = "第{0}名";
 constexpr float BETWEEN = 0.5f;
 constexpr int RewardSize = 100, ItemRowCountLimit = 3;
+constexpr float AROUND_WINDOW = 90;  // above and below it, with what stands out of it
 
 // ---- Whether it is due
 
@@ -91,17 +93,31 @@ void UIEventGlobalRankingRewardDialog::SetUp(const Net::FixedTermRankingEventTop
         rewardItems.back()->SetItem(item, RewardSize);
         rewardItems.back()->Object().Transform().scale = Vec3(0);  // it has its place already
     }
-    for (const auto& part : {Ref(rankIcon->Object()), scoreRoot, Ref(positionText->Object()), rewardRoot, buttonsRoot})
+    for (const auto& part :
+         {Ref(rankIcon->Object()), scoreRoot, underLine, Ref(positionText->Object()), rewardRoot, buttonsRoot})
         part->SetActive(false);
     shareButton->SetActive(KOLOShareDialog::CanPost(koloTimeLine));
     shareText->text = shareButton->IsActive() ? ShareTextOf(status, tier) : "";
 }
 
+// The window grows as far as the screen allows. What doesn't fit then gets smaller, with more in a row.
 void UIEventGlobalRankingRewardDialog::MakeRoomFor(int rewards) {
     if (rewards <= ItemRowCountLimit) return;
-    const int more = (rewards - 1) * RewardSize / ItemRowCountLimit;
-    bgRoot->sizeDelta.y += float(more);
-    RectOf(*rewardRoot).sizeDelta.y += float(more);
+    const float most = std::max(RectOf(Object()).Size().y - AROUND_WINDOW - bgRoot->sizeDelta.y, 0.f);
+    const float more = std::min(float((rewards - 1) * RewardSize / ItemRowCountLimit), most);
+    bgRoot->sizeDelta.y += more;
+    RectOf(*rewardRoot).sizeDelta.y += more;
+
+    const GridLayout& grid = *rewardContentRoot->GetComponent<GridLayout>();
+    const Vec2 room = RectOf(*rewardContentRoot).Size(), cell = grid.cellSize + grid.spacing;
+    const auto fits = [&](float size) {
+        const int inRow = std::max(int((room.x / size + grid.spacing.x) / cell.x), 1);
+        return float((rewards + inRow - 1) / inRow) * cell.y - grid.spacing.y <= room.y / size;
+    };
+    float size = 1;
+    while (!fits(size)) size *= 0.95f;
+    RectOf(*rewardContentRoot).SetSize(room / size);
+    RectOf(*rewardContentRoot).scale = Vec3(size, size, 1);
 }
 
 void UIEventGlobalRankingRewardDialog::Reveal(GameObject& object) {
@@ -119,6 +135,8 @@ Routine UIEventGlobalRankingRewardDialog::OpenDirection() {
     if (score > 0)
         co_await CommonCountUp(scoreText, {.to = score, .finishSEId = SE_ID::RESULT_FINISH_SCORE_COUNT},
                                [] { return false; });
+    co_await Seconds(BETWEEN);
+    underLine->SetActive(true);
     co_await Seconds(BETWEEN);
     Reveal(positionText->Object());
     co_await Seconds(BETWEEN);

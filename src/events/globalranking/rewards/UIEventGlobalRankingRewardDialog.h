@@ -28,7 +28,7 @@ private:
 
     Ref<RectTransform> bgRoot;
     Ref<Image> eventLogo, rankIcon;
-    Ref<GameObject> scoreRoot;
+    Ref<GameObject> scoreRoot, underLine;
     Ref<Label> scoreText, positionText;
     Ref<GameObject> rewardRoot, rewardContentRoot, buttonsRoot, shareButton;
     Ref<Label> shareText;
@@ -39,7 +39,8 @@ private:
     bool isDirectionPlayed = false;
 
     REFLECT(UIEventGlobalRankingRewardDialog, UIAutoDisplayFooterHeaderDialogBase, bgRoot, eventLogo, rankIcon,
-            scoreRoot, scoreText, positionText, rewardRoot, rewardContentRoot, buttonsRoot, shareButton, shareText)
+            scoreRoot, underLine, scoreText, positionText, rewardRoot, rewardContentRoot, buttonsRoot, shareButton,
+            shareText)
     METHODS(OnClickShareButton)
 };
 

@@ -22,7 +22,7 @@ namespace Orbwell {
 
 // ---- The start
 
-constexpr const char* WarrningMeesageTitle = "<size=20>使用其他噗噗游玩泡泡游戏吧</size>";
+constexpr const char* WarrningMeesageTitle = "<size=24>使用其他噗噗游玩泡泡游戏吧</size>";
 constexpr const char* WarrningMessage = "为了让别的噗噗乘上车，\n需要变更噗噗队长。\n\n是否就这样使用同样的噗噗队长？";
 constexpr const char* WarrningMeesageYesButton = "变更噗噗队长";
 constexpr const char* WarrningMeesageNoButton = "开始";

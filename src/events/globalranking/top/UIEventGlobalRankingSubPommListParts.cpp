@@ -53,7 +53,10 @@ void UIEventGlobalRankingSubPommListParts::Show() {
 }
 
 Routine UIEventGlobalRankingSubPommListParts::SetUpDialog(UiEventNotification) {
-    dialog->SetUp(top->FixedTermRankingEvent->EventDeckCharas);
+    const auto& deck = top->FixedTermRankingEvent->EventDeckCharas;
+    Net::List<Net::EventDeckChara> shown;
+    for (std::size_t i = 0; i < std::min(subpommItems.size(), deck.size()); ++i) shown.Add(deck[i]);
+    dialog->SetUp(shown);
     return {};
 }
 

@@ -1,10 +1,8 @@
 #include "events/jigsaw/board/UIJigsawPiece.h"
-#include "core/sound/PlaySE.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/draw/Model.h"
 #include "engine/particles/ParticleSystem.h"
-#include "events/jigsaw/SE_ID.h"
 #include "events/jigsaw/board/JigsawController.h"
 #include "ui/effect/DrawAboveCanvas.h"
 
@@ -30,7 +28,6 @@ void UIJigsawPiece::SetRatio(float empty) {
 
 // Particles come from a box as large as the piece.
 void UIJigsawPiece::Shine(bool isColored) {
-    PlaySE(SE_ID::JIGSAW_SHINE_SINGLE_PIECE);
     if (isColored) owner->SetAddColorMaterial(Renderer()).SetColor("_AddColor", owner->Config()->PieceBloomColor);
     const auto& original = owner->Config()->PieceBollomEffect;
     if (effect || !original) return;

@@ -40,7 +40,6 @@ const Event80000TopModelDirection_PutPiece::PutPieceEffect& Event80000TopModelDi
 }
 
 Routine Event80000TopModelDirection_PutPiece::OnLoadAssets() {
-    co_await LoadSe(CARRIER_SOUNDS);
     for (const std::string& path : Effect().effectAbString) {
         const auto effect = co_await EventUtilityBase::LoadModel<EventAnimatorGameObject>(*effectRoot, path);
         if (effect.value) AddOtherAnimatorObject(effect.value);

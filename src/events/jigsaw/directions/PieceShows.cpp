@@ -1,12 +1,10 @@
 #include "events/jigsaw/directions/PieceShows.h"
-#include "core/sound/PlaySE.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/draw/Camera.h"
 #include "engine/tween/Tween.h"
 #include "events/framework/kit/EventPommController.h"
 #include "events/framework/kit/EventPommEquipmentController.h"
-#include "events/jigsaw/SE_ID.h"
 #include "events/jigsaw/board/JigsawController.h"
 #include "events/jigsaw/board/UIJigsawPiece.h"
 
@@ -37,7 +35,6 @@ static void WalkHome(const PieceCarrier& carrier, Ref<GameObject> home, Vec3 pla
     way.Append(PathTo(walker, {{from.x, middle.y, middle.z}, place}, glm::length(from) * SECONDS_A_STEP, true, 0.03f));
     way.Append(RotateTo(walker, carrier.looksAtPlayer ? TO_THE_PLAYER : angles, TURN_HOME));
     way.SetId(CharaMoveTweenId).OnComplete({carrier.pomm.Get(), [carrier] {
-                                                PlaySE(SE_ID::JIGSAW_JOY);
                                                 carrier.pomm->PlayAnimation(carrier.joy);
                                                 carrier.onHome();
                                             }});
@@ -80,13 +77,11 @@ Routine CarryPiece(PieceCarrier carrier, int index) {
 
     hands->ReleaseCurrentEquipment(false);
     carrier.board->GetPiece(index);
-    PlaySE(SE_ID::JIGSAW_PUT);
     carrier.onPut();
     co_await Seconds(LET_GO);
     co_await RotateTo(walker, angles + TO_THE_FRONT, TURN);
 
     WalkHome(carrier, home, standing, facing);
-    PlaySE(SE_ID::JIGSAW_JOY);
     carrier.onLeave();
     co_await LocalMoveTo(camera, view, CAMERA_BACK);
 }

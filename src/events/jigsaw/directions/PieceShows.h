@@ -1,7 +1,6 @@
 #pragma once
 #include "core/Game.h"
 #include "engine/flow/Routine.h"
-#include "events/jigsaw/SE_ID.h"
 
 namespace Engine {
 class Camera;
@@ -24,10 +23,6 @@ struct PieceCarrier {
 };
 Routine CarryPiece(PieceCarrier carrier, int index);  // ends with the camera back, while he may still walk
 bool IsCarrierWalking();
-
-// To be loaded before.
-inline const std::vector<std::uint32_t> CARRIER_SOUNDS{SE_ID::JIGSAW_PUT, SE_ID::JIGSAW_SHINE_SINGLE_PIECE,
-                                                       SE_ID::JIGSAW_JOY};
 
 // Grey and with either side up, they lie on the places of their numbers, which may then fall.
 void PutOnPlaces(JigsawController& board, GameObject& places, int first);

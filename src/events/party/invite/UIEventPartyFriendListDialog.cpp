@@ -1,6 +1,7 @@
 #include "events/party/invite/UIEventPartyFriendListDialog.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
 #include "data/save/SaveData.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Toggle.h"
@@ -15,7 +16,6 @@
 #include "outgame/option/UserSettingRequest.h"
 #include "platform/kolo/KoloManager.h"
 #include "ui/loading/Waiting.h"
-#include "ui/message/MessageBox.h"
 #include "ui/motion/BoundObject.h"
 
 namespace Orbwell {
@@ -57,23 +57,33 @@ Routine UIEventPartyInviteFriendSelectDialog::InviteFriends() {
     CloseSilently();
 }
 
+// The question comes in place of the choice, which only a No brings back. A full lobby takes the question away.
 void UIEventPartyInviteFriendSelectDialog::OnClickInviteAllFriendsButton() {
-    if (TakeTap())
-        MessageBox::Confirm(MessageManager::I()->GetSubMessage("70000_PARTY_FRIEND_SEND_TO_ALL_CONFIRM"),
-                            {this, &UIEventPartyInviteFriendSelectDialog::InviteAllFriends});
+    if (!TakeTap()) return;
+    const auto onAnswer = [this](Dialog::Result result) {
+        const bool isSure = result == Dialog::Result::Yes;
+        PlaySE(isSure ? SE_ID::APPEAR_MENU_WINDOW : SE_ID::TAP_CLOSE);
+        if (isSure) InviteAllFriends();
+        else EventTopUiManagerBase::OpenOnce(*this);
+    };
+    const auto onClosed = [this] {
+        if (IsClosed()) Object().Destroy();
+    };
+    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::YesNo, "",
+                                     MessageManager::I()->GetSubMessage("70000_PARTY_FRIEND_SEND_TO_ALL_CONFIRM"),
+                                     {this, onAnswer}, {this, [this] { AvoidDialog(); }}, {this, onClosed});
 }
 
-void UIEventPartyInviteFriendSelectDialog::InviteAllFriends() {
+void UIEventPartyInviteFriendSelectDialog::InviteAllFriends() const {
     const auto lobby = EventPartyTopLobbyController::I();
     if (lobby->IsEnoughUser()) return;
-    const auto done = [this](bool isDone) {
+    const auto done = [previous = prevDialog](bool isDone) {
         if (!isDone) return;
         UiEventNotificationCenter::I().Dispatch(UIEventPartyInviteFriendParts::DisableKey, {});
-        if (prevDialog) prevDialog->CloseDialogPopDown();
-        CloseSilently();
+        if (previous) previous->CloseDialogPopDown();
     };
-    if (lobby->InLobby()) lobby->RequestSwitchLobbyApi(Net::LobbyType::FriendMatching, {this, done});
-    else lobby->RequestCreateLobbyApi(Net::LobbyType::FriendMatching, {this, done});
+    if (lobby->InLobby()) lobby->RequestSwitchLobbyApi(Net::LobbyType::FriendMatching, {lobby.Get(), done});
+    else lobby->RequestCreateLobbyApi(Net::LobbyType::FriendMatching, {lobby.Get(), done});
 }
 
 // ---- The friends

@@ -101,7 +101,7 @@ public:
 
 private:
     Routine InviteFriends();
-    void InviteAllFriends();
+    void InviteAllFriends() const;
 
     Template<UIEventPartyFriendListDialog> friendListTemplate;
     Ref<ListDialogMotion> prevDialog;

@@ -4,7 +4,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/RequestCharaQuestData.h"
-#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
 #include "engine/ui/control/Selectable.h"
 #include "events/framework/top/EventTopUiManagerBase.h"
 #include "model/player/User.h"
@@ -19,7 +19,7 @@
 
 namespace Orbwell {
 
-constexpr float PALE = 0.6f;
+constexpr Color DisableColor{0.66f, 0.66f, 0.66f, 1};
 
 static int PartnerNow() { return GlobalDataManager::I()->User().CharaId; }
 
@@ -30,15 +30,19 @@ static bool IsOnOuting(int charaId) {
 
 // ---- The choice
 
+void UIPartyEventListCharaOrganize::OnSetUp(const Net::UserChara& chara) {
+    const bool isAway = IsOnOuting(chara.CharaId);
+    button->isInteractable = !isAway;
+    charaImage->color = isAway ? DisableColor : Color(1);
+}
+
 void UIEventPartySelectMyPommDialog::OpenSelect(Action<> onClosed) {
     ShowPomms(PartnerNow());
     OpenDialog(true, {}, std::move(onClosed));
 }
 
 void UIEventPartySelectMyPommDialog::OnShowCell(UIListCharaOrganize& cell, const Net::UserChara& chara) {
-    const bool isAway = IsOnOuting(chara.CharaId);
-    cell.Object().GetComponent<Button>()->isInteractable = !isAway;
-    cell.Object().GetComponent<CanvasGroup>()->alpha = isAway ? PALE : 1;
+    cell.Object().GetComponent<UIPartyEventListCharaOrganize>()->OnSetUp(chara);
 }
 
 void UIEventPartySelectMyPommDialog::SelectChara(int charaId) {

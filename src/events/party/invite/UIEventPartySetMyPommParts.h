@@ -6,7 +6,19 @@ namespace Orbwell {
 
 class MiniCharaIcon;
 
-// Where the player takes another pomm into the party. Who is on an outing can't come.
+// On the cell of a pomm that may come along: one who is on an outing is grey, and can't be chosen.
+class UIPartyEventListCharaOrganize : public Behaviour {
+public:
+    void OnSetUp(const Net::UserChara& chara);
+
+private:
+    Ref<Button> button;
+    Ref<Image> charaImage;
+
+    REFLECT(UIPartyEventListCharaOrganize, Behaviour, Own(button), charaImage)
+};
+
+// Where the player takes another pomm into the party.
 class UIEventPartySelectMyPommDialog : public PommChoiceDialog {
 public:
     void OpenSelect(Action<> onClosed);

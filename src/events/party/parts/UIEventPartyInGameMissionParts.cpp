@@ -76,13 +76,24 @@ void UIEventPartyInGameMissionPartsBase::ShowSecret() {
 void UIEventPartyInGameMissionPartsBase::OnChangeLobbyInfo(Lobby lobby) {
     partyLobbyInfo = lobby;
     slide.Show(*this, bool(lobby));
-    if (lobby && (isMissionKnown || deciding.IsRunning())) return;
     if (!lobby) {
         deciding.Stop();
         StopPerformance();
         isMissionKnown = false;
     }
-    ShowSecret();
+    if (deciding.IsRunning()) return;
+    if (isMissionKnown && EventPartyTopLobbyController::I()->IsEnoughUser()) ShowKnownMission();
+    else ShowSecret();
+}
+
+// It is told only once, but a lobby that fills again may have another one.
+void UIEventPartyInGameMissionPartsBase::ShowKnownMission() {
+    const auto mission = partyLobbyInfo->PartyEventMission;
+    if (!mission) return;
+    StartRoutine(
+        EventUtilityBase::LoadSpriteToImage(missionIcon, MapFromAfar::StageTargetPath(mission->OutGameAssetSuffix)));
+    ShowMissionContent();
+    missionDetailButtonObject->SetActive(true);
 }
 
 // ---- Telling it. The screen is dim meanwhile, and whoever comes for the pomms has to wait

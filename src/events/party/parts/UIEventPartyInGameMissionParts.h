@@ -59,6 +59,7 @@ private:
     void MissionDecideSequence(const UiEventNotification& notification);
     Routine PlayMissionDecideAnimation(UiEventNotification notification);
     void ShowSecret();
+    void ShowKnownMission();
 
     Ref<Image> missionIcon;
     Ref<Label> missionNameText;

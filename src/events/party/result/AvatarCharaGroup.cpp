@@ -24,7 +24,7 @@ Routine AvatarChara::Prepare(Resource resource, CommonResource common, Shared<Ne
     userId = member->UserId;
     co_await Net::FetchDisplayName(member);
     nameText->text = ShownNameOf(*member);
-    nameText->fontSize = member->IsSelf() ? selfNameFontSize : othersNameFontSize;
+    nameText->largestSize = member->IsSelf() ? selfNameFontSize : othersNameFontSize;
     nameText->color = resource.PlayerNameColor;
     friendMark.ShowOn(*friendIcon, relation ? relation->GetFriendType() : Net::Friend::FriendType::NotFriend);
 
@@ -34,6 +34,7 @@ Routine AvatarChara::Prepare(Resource resource, CommonResource common, Shared<Ne
     const auto figure = std::make_shared<CharaFigure>();
     co_await CharaFigure::Load(member->CharaId, resource.AnimatorController, figure);
     chara = figure->Instantiate(*charaRoot);
+    co_await CharaFigure::LoadSEs(chara);
 }
 
 void AvatarChara::PlayAnimation(std::string_view motion) const { PlayMotion(chara, motion); }

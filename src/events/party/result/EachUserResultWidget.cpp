@@ -4,7 +4,6 @@
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
-#include "events/party/PartyPeople.h"
 #include "model/event/party/PartyEventResult.h"
 #include "model/event/party/PartyLobbyInfo.h"
 #include "model/event/party/UserPartyEventStatus.h"
@@ -46,7 +45,6 @@ void EachUserResultWidgetItem::Prepare(const Resource& resource, const Net::Part
         selfIndicateArrowImage->sprite = resource.SelfIndicateArrowSprites[std::size_t(seat)];
     selfIndicateArrowImage->Object().SetActive(member.IsSelf());
     mvpTextImage->SetActive(isMvp);
-    nameText->text = ShownNameOf(member);
     missionValueText->Object().SetActive(!progress.HasLostConnectionWithNoProgress());
     missionValueText->text = Format("{0:N0}{1}", progress.MissionValue, unit);
     lostConnectionText->Object().SetActive(progress.HasLostConnectionWithNoProgress());

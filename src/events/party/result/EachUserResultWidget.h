@@ -31,10 +31,10 @@ public:
 private:
     Ref<Image> backgroundImage, userCharaImage, selfIndicateArrowImage;
     Ref<GameObject> mvpTextImage;
-    Ref<Label> nameText, missionValueText, lostConnectionText;
+    Ref<Label> missionValueText, lostConnectionText;
 
     REFLECT(EachUserResultWidgetItem, Behaviour, backgroundImage, userCharaImage, selfIndicateArrowImage, mvpTextImage,
-            nameText, missionValueText, lostConnectionText)
+            missionValueText, lostConnectionText)
 };
 
 // All of them, the best first.

@@ -25,14 +25,13 @@ void EarnedEventPointWidget::Prepare(const Resource& resource, Shared<Net::Party
                                      Ref<UIResultControl> screen) {
     resultData = result;
     frameImage->sprite = resource.FrameSprite;
-    detailWidget->Prepare(resource.DetailWidgetResource);
+    detailWidget->Prepare(resource.DetailWidgetResource, result->PointResults);
     gauge->Prepare(resource.GaugeResource, result, screen);
 }
 
 Routine EarnedEventPointWidget::Perform() {
     if (resultData->TotalEarnedPoint() == 0) co_return;
-    co_await detailWidget->Show(resultData->PointResults,
-                                {gauge.Get(), &EarnedEventPointCountDownGauge::UpdateOnlyRemainingEarnedPointText});
+    co_await detailWidget->Show({gauge.Get(), &EarnedEventPointCountDownGauge::UpdateOnlyRemainingEarnedPointText});
     co_await Seconds(detailToGaugeProgressInterval);
     co_await gauge->Progress();
     co_await detailWidget->Hide();
@@ -40,20 +39,24 @@ Routine EarnedEventPointWidget::Perform() {
 
 // ---- Line by line
 
-void EarnedEventPointDetailWidget::Prepare(const Resource& newResource) {
-    resource = newResource;
+void EarnedEventPointDetailWidget::Prepare(const Resource& resource,
+                                           const Net::List<Net::PartyEventPointResult>& sources) {
     windowImage->sprite = resource.WindowSprite;
+    for (const Net::PartyEventPointResult& source : sources) {
+        if (source.Point == 0) continue;
+        cachedListItems.push_back(detailListItemTemplate.Instantiate(*detailListItemRoot));
+        cachedListItems.back()->Prepare(resource.WidgetListItemResouce, source);
+    }
     Object().SetActive(false);
 }
 
-Routine EarnedEventPointDetailWidget::Show(Net::List<Net::PartyEventPointResult> sources, Action<int> onTotal) {
+Routine EarnedEventPointDetailWidget::Show(Action<int> onTotal) {
     co_await Seconds(showWidgetDelay);
     Object().SetActive(true);
     co_await widgetAnimator->PlayOnce("Open");
-    for (int total = 0; const Net::PartyEventPointResult& source : sources) {
-        if (source.Point == 0) continue;
-        detailListItemTemplate.Instantiate(*detailListItemRoot).Show(resource.WidgetListItemResouce, source);
-        onTotal(total += source.Point);
+    for (int total = 0; const auto& line : cachedListItems) {
+        line->Show();
+        onTotal(total += line->EarnedPoint());
         co_await Seconds(showListItemInterval);
     }
 }
@@ -63,13 +66,24 @@ Routine EarnedEventPointDetailWidget::Hide() {
     Object().SetActive(false);
 }
 
-void EarnedEventPointDetailWidgetListItem::Show(const Resource& resource, const Net::PartyEventPointResult& source) {
+void EarnedEventPointDetailWidgetListItem::Prepare(const Resource& resource, const Net::PartyEventPointResult& source) {
+    earnedPoint = source.Point;
+    showListItemSe = resource.ShowListItemSe;
     caption->text = source.Caption;
     caption->color = resource.CaptionTextColor;
     pointCountText->text = Format("{0:N0}", source.Point);
     pointCountText->color = resource.PointTextColor;
     if (const auto color = ReadColor(source.BackgroundColor)) backgroundImage->color = *color;
-    if (resource.ShowListItemSe) PlaySE(resource.ShowListItemSe->id);
+    SetTextsActive(false);
+}
+
+void EarnedEventPointDetailWidgetListItem::Show() {
+    SetTextsActive(true);
+    if (showListItemSe) PlaySE(showListItemSe->id);
+}
+
+void EarnedEventPointDetailWidgetListItem::SetTextsActive(bool active) {
+    for (const auto& text : {caption, pointCountText}) text->Object().SetActive(active);
 }
 
 // ---- From reward to reward

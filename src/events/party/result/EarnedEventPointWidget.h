@@ -29,11 +29,18 @@ public:
         FIELDS(CaptionTextColor, PointTextColor, ShowListItemSe)
     };
 
-    void Show(const Resource& resource, const Net::PartyEventPointResult& source);
+    void Prepare(const Resource& resource, const Net::PartyEventPointResult& source);
+    void Show();  // until then it is empty
+    int EarnedPoint() const { return earnedPoint; }
 
 private:
+    void SetTextsActive(bool active);
+
     Ref<Label> caption, pointCountText;
     Ref<Image> backgroundImage;
+
+    int earnedPoint = 0;
+    Ref<AudioData> showListItemSe;
 
     REFLECT(EarnedEventPointDetailWidgetListItem, Behaviour, caption, pointCountText, backgroundImage)
 };
@@ -47,8 +54,8 @@ public:
         FIELDS(WindowSprite, WidgetListItemResouce)
     };
 
-    void Prepare(const Resource& newResource);
-    Routine Show(Net::List<Net::PartyEventPointResult> sources, Action<int> onTotal);
+    void Prepare(const Resource& resource, const Net::List<Net::PartyEventPointResult>& sources);
+    Routine Show(Action<int> onTotal);
     Routine Hide();
 
 private:
@@ -57,7 +64,7 @@ private:
     Template<EarnedEventPointDetailWidgetListItem> detailListItemTemplate;
     Ref<Animator> widgetAnimator;
 
-    Resource resource;
+    std::vector<Ref<EarnedEventPointDetailWidgetListItem>> cachedListItems;
 
     REFLECT(EarnedEventPointDetailWidget, Behaviour, windowImage, detailListItemRoot, detailListItemTemplate,
             widgetAnimator)

@@ -1,7 +1,6 @@
 #include "events/party/result/TotalResultWidget.h"
 #include "core/sound/CountUpSound.h"
 #include "core/sound/PlaySE.h"
-#include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/cache/StageData.h"
 #include "engine/device/Input.h"
@@ -87,13 +86,11 @@ Routine TotalResultGauge::Progress() {
         co_await Until([&] { return !bars.IsActive() || Input::I().IsPointerDown(); });
         bars.Kill(true);
     }
-    totalText->text = Utility::FormatNumber(sum);
     for (const TotalResultMissionBorderStar& star : borderStars) star.lit->SetActive(sum >= star.BorderValue);
 }
 
 void TotalResultGauge::ShowFill(std::size_t seat, float rate) {
     eachUserBars[seat]->SetFillAmount(rate);
-    totalText->text = Utility::FormatNumber(std::llround(double(sum) * rate / targets.back()));
     for (const TotalResultMissionBorderStar& star : borderStars) {
         if (star.lit->IsActive() || rate < star.fillRateValue) continue;
         star.lit->SetActive(true);

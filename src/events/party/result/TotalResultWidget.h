@@ -35,14 +35,13 @@ public:
 private:
     void ShowFill(std::size_t seat, float rate);
 
-    Ref<Label> totalText;
     std::vector<Ref<SlicedImageFillHorizon>> eachUserBars;  // by seat, all from the left end, the first on top
     std::vector<TotalResultMissionBorderStar> borderStars;
 
     std::vector<float> targets;  // where each bar ends
     int sum = 0;
 
-    REFLECT(TotalResultGauge, Behaviour, totalText, eachUserBars, borderStars)
+    REFLECT(TotalResultGauge, Behaviour, eachUserBars, borderStars)
 };
 
 // With what they had to do.

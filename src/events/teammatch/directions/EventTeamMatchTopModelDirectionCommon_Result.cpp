@@ -29,12 +29,13 @@ protected:
         Balloons().SetSpreadPositions(*BgCamera(), BgCamera()->Object().Transform().WorldPosition(),
                                       Screen()->CachedCanvas()->ViewSize().x);
         const auto own = Match().GetMyTeamType();
-        const auto rise = [this](int balloon, Net::TeamMatchEventUserGroupType team) {
-            SetupUpPointAnimationParameter(balloon, Match().GetTeamTotalPoint(team),
-                                           Match().GetTeamTotalPoint(team, Match().PrevRankUsers));
-        };
-        rise(0, own);
-        rise(1, Match().GetOpponentTeamType(own));
+        const std::array teams{own, Match().GetOpponentTeamType(own)};
+        std::array<int, 2> before{};
+        for (std::size_t i = 0; i < teams.size(); ++i) {
+            before[i] = Match().GetTeamTotalPoint(teams[i], Match().PrevRankUsers);
+            SetupUpPointAnimationParameter(int(i), Match().GetTeamTotalPoint(teams[i]), before[i]);
+        }
+        Balloons().SetBalloonsHeightFromPoints(before[0], before[1], false);
         co_await LoadSe(SOUNDS);
     }
     void OnRelease() override { UnloadSe(SOUNDS); }

@@ -33,6 +33,7 @@ Routine UIEventTeamMatchRankingDialog::SetUp(UiEventNotification top, Members me
         if (look) row.SetLook(*look);
         row.SetScores(match);
         row.SetTeamwork(match, player);
+        if (isPast) row.cheer.reset();
         if (const int before = visits->GetPreviousRank(row.user.MemberId); row.rank && before > 0)
             row.SetRankChange(before);
         row.isHot = data && player && i > 0 &&
@@ -49,6 +50,7 @@ Routine UIEventTeamMatchRankingDialog::SetUp(UiEventNotification top, Members me
 
 // Where the logo would be, each balloon tells how that day has ended.
 void UIEventTeamMatchRankingDialog::SetDay(int dayId) {
+    isPast = true;
     headerText->text = Format(InChinese("{0}日目の結果"), dayId);
     headerImage->Object().SetActive(false);
 }

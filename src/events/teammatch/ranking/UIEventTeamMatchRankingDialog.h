@@ -17,13 +17,15 @@ public:
     using Members = Net::TeamMatchEventTop::Users;
 
     Routine SetUp(UiEventNotification top, Members members, Action<> onClosing);
-    void SetDay(int dayId);  // that has passed
+    void SetDay(int dayId);  // that has passed: nobody can be cheered any more. Before SetUp
 
 private:
     Ref<Image> headerImage;
     Ref<Label> headerText;
     Ref<LinearLayout> listItemRoot;
     Template<UIEventTeamMatchRankingListItem> rowTemplate;
+
+    bool isPast = false;
 
     REFLECT(UIEventTeamMatchRankingDialog, EventTeamMatchDialogBase, headerImage, headerText, listItemRoot, rowTemplate)
 };

@@ -80,6 +80,16 @@ static CanvasGroup& GroupOf(const Ref<Label>& text) { return *text->Object().Get
 
 static void Appear(CanvasGroup& part, bool isShown = true) { TweenField(part, part.alpha, isShown ? 1 : 0, FADE); }
 
+// The sound of one sum, also where nothing is added.
+static Routine Tick() {
+    const Guard ticking = PlayCountUpSound();
+    co_await Seconds(COUNT_UP_SECONDS);
+}
+
+static void CountTo(Ref<Label> text, int from, int to) {
+    if (to > from) AnimCountUp(text, {.from = from, .to = to, .seconds = COUNT_UP_SECONDS, .tickingSEId = 0});
+}
+
 static void Drop(const Ref<Label>& text) {
     Sequence reveal;
     RevealAt(reveal, 0, GroupOf(text), 0.1f, DROP);
@@ -111,9 +121,9 @@ Routine UIEventTeamMatchDailyRewardDialog::PlayDailyResult() {
             const int from = team.totalPoint;
             const int more = isChallenge ? team.dailyResult->ChallengePoint : team.dailyResult->RankPoint;
             team.totalPoint += more;
-            if (more > 0)
-                AnimCountUp(team.totalPointText, {.from = from, .to = team.totalPoint, .seconds = COUNT_UP_SECONDS});
+            CountTo(team.totalPointText, from, team.totalPoint);
         }
+        StartRoutine(Tick());
         co_await Seconds(BETWEEN_COUNTS);
     }
     co_await Seconds(0.3f);
@@ -179,7 +189,8 @@ Routine UIEventTeamMatchDailyRewardDialog::PlayMyRecord() {
     for (const auto& [text, bonus] : bonuses) {
         co_await Seconds(BETWEEN_COUNTS);
         Drop(text);
-        if (bonus > 0) AnimCountUp(dailyPointText, {.from = sum, .to = sum + bonus, .seconds = COUNT_UP_SECONDS});
+        CountTo(dailyPointText, sum, sum + bonus);
+        StartRoutine(Tick());
         sum += bonus;
     }
     co_await Seconds(COUNT_UP_SECONDS);

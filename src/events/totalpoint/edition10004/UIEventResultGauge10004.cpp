@@ -21,7 +21,7 @@ namespace Orbwell {
 
 constexpr const char* RescuedPommFormat = "{0}コ目のポム";
 constexpr const char* GaugeGetPtSpecialFormat = "+{0}<size=40>コ</size>";
-constexpr float AFTER_SOURCES = 0.5f, AFTER_CHARGE_OF_STARS = 1, AFTER_FLOWERS = 1, BEFORE_STARS_GO = 0.2f;
+constexpr float AFTER_SOURCES = 0.5f, AFTER_CHARGE_OF_STARS = 1, AFTER_FLOWERS = 1;
 
 std::vector<std::uint32_t> UIEventResultGauge10004::UsedSE() const {
     return {SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE,  SE_ID::EVENT_RESULT_POMM_SCORE_MAX,
@@ -55,7 +55,6 @@ Routine UIEventResultGauge10004::ShowPointUp() {
     if (!Result().IsReward() || Result().AcquiredPoints.empty()) co_return;
     const auto mission = OpenMission();
     co_await (mission ? ShowMission(mission) : ShowPoints());
-    PlaySE(SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE);
 }
 
 // ---- From pomm to pomm
@@ -63,17 +62,20 @@ Routine UIEventResultGauge10004::ShowPointUp() {
 Routine UIEventResultGauge10004::ShowPoints() {
     const auto ways = WalkPoints(Result());
     if (ways.empty()) co_return;
-    ShowRider(FreedBy(ways[0]));
-    ShowCharge(ways[0], ways[0].from);
-    ShowGauge(false);
     co_await ShowDetail(AFTER_SOURCES, SE_ID::EVENT_RESULT_DETAIL_GETSCORE);
     for (std::size_t i = 0; i < ways.size(); ++i) {
         const PointWalk way = ways[i];
         ShowRider(FreedBy(way));
-        co_await Play(Charge(way), {this, [=, this] { ShowCharge(way, way.to), gauge3DPommRoot->Hide(); }});
+        ShowCharge(way, way.from);
+        ShowGauge(false);
+        co_await Play(Charge(way), {this, [=, this] {
+                                        ShowCharge(way, way.to);
+                                        gauge3DPommRoot->Hide();
+                                        detailPanel->Hide();
+                                    }});
         if (way.isReached) co_await GivePomm(i, way);
     }
-    if (!ways.back().isReached) co_return co_await Rest(BEFORE_STARS_GO);
+    if (!ways.back().isReached) co_return co_await EndShort();
     if (MissionBehind(ways.back())) co_await OccurSpecialMission(SE_ID::EVENT_RESULT_SPECIAL_MISSION_START);
     co_await WaitForTouch();
 }
@@ -128,7 +130,7 @@ Routine UIEventResultGauge10004::ShowMission(Shared<Net::TotalPointEventReward> 
     ShowFlowers(flowers, flowers.before);
     ShowGauge(true);
     co_await Play(CountFlowers(flowers), {this, [=, this] { ShowFlowers(flowers, flowers.now); }});
-    if (flowers.now < flowers.wanted) co_return co_await Rest(BEFORE_STARS_GO);
+    if (flowers.now < flowers.wanted) co_return co_await EndShort();
     co_await GiveMissionReward();
     co_await WaitForTouch();
 }

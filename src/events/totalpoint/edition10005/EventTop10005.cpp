@@ -1,9 +1,11 @@
 #include "events/totalpoint/edition10005/EventTop10005.h"
 #include "data/save/SaveData.h"
 #include "engine/template/Templates.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
 #include "events/totalpoint/edition10005/TotalPointEntranceController10005.h"
 #include "events/totalpoint/edition10005/UIEventMission10005.h"
+#include "events/totalpoint/edition10005/UIEventTopStandByPommFocusDialog10005.h"
 #include "events/totalpoint/edition10005/UIEventTotalPointRewardDialog10005.h"
 #include "events/totalpoint/reward/EventTopRewardOverlay.h"
 #include "events/totalpoint/reward/RewardProgress.h"
@@ -16,19 +18,13 @@
 
 namespace Orbwell {
 
-constexpr float PommRunTime = 2, RUNS_OFF_FOR = 0.8f;
+constexpr float PommRunTime = 2, RUNS_OFF_FOR = 0.8f, MISSION_APPEARS_FOR = 0.25f;
 constexpr const char* ALL_GATES_ARE_OPEN = "花园的门全部打开了！\n和大家一起开派对吧♪";
 
-// ---- Dialogs
+// ---- All gates are open
 
 Ask<> UIEvenTopCompleteDialog10005::Show(std::string message) {
     completeMessage->text = message;
-    return Ask<>([this](Reply<std::monostate> closed) { OpenDialog(true, {}, closed); });
-}
-
-Ask<> UIEventTopStandByPommFocusDialog10005::Show(const Net::List<Net::StandbyChara>& charas, bool isSpecialMission) {
-    Setup(charas);
-    bgImage->sprite = isSpecialMission ? specialBgSprite : normalBgSprite;
     return Ask<>([this](Reply<std::monostate> closed) { OpenDialog(true, {}, closed); });
 }
 
@@ -52,9 +48,12 @@ Routine EventTop10005::OnSetup() {
     garden->SetIbaraActive(IsRewardChanged() ? HasClearedThorns() : IsMissionNext());
 }
 
+Ref<UIEventMission10005> EventTop10005::NextMission() const {
+    return NextRewards() ? NextRewards()->Object().FindComponent<UIEventMission10005>(Inactive::Include) : nullptr;
+}
+
 void EventTop10005::ShowNextMission() {
-    const auto panel =
-        NextRewards() ? NextRewards()->Object().FindComponent<UIEventMission10005>(Inactive::Include) : nullptr;
+    const auto panel = NextMission();
     if (!panel) return;
     panel->Hide();
     const auto next = Top().NextReward;
@@ -68,7 +67,14 @@ void EventTop10005::ShowNextMission() {
 
 // ---- What has happened since
 
+// What is to be done next appears with the screen.
 Routine EventTop10005::OnOpen() {
+    co_await TellNews();
+    if (const auto panel = NextMission())
+        TweenFromTo<float>(panel, 0, 1, MISSION_APPEARS_FOR, [panel](float alpha) { panel->SetCanvasAlpha(alpha); });
+}
+
+Routine EventTop10005::TellNews() {
     const auto garden = Garden();
     if (!garden || !IsRewardChanged()) co_return;
     if (HasClearedThorns()) co_await garden->HideIbara();

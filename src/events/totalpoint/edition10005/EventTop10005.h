@@ -1,16 +1,11 @@
 #pragma once
-#include "events/framework/standby/UIEventStandByPommDialog.h"
 #include "events/totalpoint/top/TotalPointTopBase.h"
 #include "ui/screen/ClosableDialog.h"
-
-namespace Engine {
-class Image;
-class Sprite;
-}
 
 namespace Orbwell {
 
 class TotalPointEntranceController10005;
+class UIEventMission10005;
 class UIEventTotalPointRewardDialog10005;
 
 // All gates are open.
@@ -24,18 +19,6 @@ private:
     REFLECT(UIEvenTopCompleteDialog10005, ClosableDialog, completeMessage)
 };
 
-// The pomms that the event expects, when they matter most.
-class UIEventTopStandByPommFocusDialog10005 : public UIEventStandByPommDialog {
-public:
-    Ask<> Show(const Zelkor::Net::List<Net::StandbyChara>& charas, bool isSpecialMission);
-
-private:
-    Ref<Image> bgImage;
-    Ref<Sprite> specialBgSprite, normalBgSprite;
-
-    REFLECT(UIEventTopStandByPommFocusDialog10005, UIEventStandByPommDialog, bgImage, specialBgSprite, normalBgSprite)
-};
-
 // The garden party: with each reward the player's pomm comes to the next gate, and missions clear thorns away.
 class EventTop10005 : public TotalPointTopBase {
 protected:
@@ -47,7 +30,9 @@ protected:
 
 private:
     Ref<TotalPointEntranceController10005> Garden() const;
+    Ref<UIEventMission10005> NextMission() const;
     void ShowNextMission();
+    Routine TellNews();
     bool HasClearedThorns() const;  // since the last visit
     bool IsFirstVisit() const;
 

@@ -74,9 +74,7 @@ Routine UIEventResultGauge10005::Charge(PointWalk way) {
 Routine UIEventResultGauge10005::ShowMission() {
     const int stars = std::min(Result().AcquirePoint, MOST_STARS);
     const int reached = std::min(Result().Point, Result().NextPoint);
-    const auto next = NextReward();
-    uiEventMission->SetSpecialMission(next ? next->ActionTitleText : "", Result().ChallengeMission,
-                                      Result().ChallengeClearMission);
+    uiEventMission->SetSpecialMission("", Result().ChallengeMission, Result().ChallengeClearMission);
     uiEventMission->SetPoints(Result().PreviousPoint, Result().NextPoint);
     co_await FadeIn();
     co_await Play(LightStars(), {}, false);

@@ -88,28 +88,36 @@ void UIEventResultGauge10006::ShowRoad(const std::string& title, int filled, int
 
 Routine UIEventResultGauge10006::ShowPoints() {
     const auto ways = WalkPoints(Result());
+    teamBonusPanel->CloseSoon();
     for (std::size_t i = 0; i < ways.size(); ++i) {
         const PointWalk way = ways[i];
         ShowRoad(Result().Rewards[std::size_t(way.row)].ActionTitleText, way.from, way.width);
-        co_await Play(Charge(way.from, way.to, way.width), {this, [=, this] { gauge->Show(way.to, way.width); }});
+        co_await Play(Charge(way.from, way.to, way.width),
+                      {this, [=, this] { gauge->Show(way.to, way.width), detailPanel->Hide(); }});
         if (way.isReached) co_await GiveRoadReward(i, std::size_t(way.row));
         if (MissionBehind(way)) co_return;
     }
 }
 
+// The rock comes when the breakdown has been read. What the team has added stays beside it.
 Routine UIEventResultGauge10006::ShowMission(std::size_t row) {
     const int from = Result().PreviousPoint, wanted = Result().NextPoint, to = std::min(Result().Point, wanted);
+    co_await Play(detailPanel->CloseLater(), {}, false);
     ShowRoad(Result().Rewards[row].ActionTitleText, from, wanted);
-    co_await Play(Charge(from, to, wanted), {this, [=, this] { gauge->Show(to, wanted); }});
+    co_await Play(ChargeMission(from, to, wanted), {this, [=, this] { gauge->Show(to, wanted); }});
     if (to >= wanted) co_await GiveRoadReward(0, row);
 }
 
 Routine UIEventResultGauge10006::Charge(int from, int to, int width) {
-    for (const auto& sources : {detailPanel, teamBonusPanel}) sources->CloseSoon();
     co_await CountAloud(SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE, from, to,
                         [=, this](double points) { gauge->Show(points, width); });
     if (to >= width) PlaySE(SE_ID::EVENT_RESULT_POMM_SCORE_MAX);
     co_await Seconds(AFTER_ROAD);
+}
+
+Routine UIEventResultGauge10006::ChargeMission(int from, int to, int width) {
+    SetCanSkip(true, CountUpDuration() / 2);
+    co_await Charge(from, to, width);
 }
 
 Routine UIEventResultGauge10006::GiveRoadReward(std::size_t index, std::size_t row) {

@@ -30,6 +30,7 @@ private:
     Routine ShowMission(std::size_t row);
     void ShowRoad(const std::string& title, int filled, int width);
     Routine Charge(int from, int to, int width);
+    Routine ChargeMission(int from, int to, int width);
     Routine GiveRoadReward(std::size_t index, std::size_t row);
 
     Ref<GameObject> normalGaugeRoot;

@@ -16,7 +16,6 @@
 namespace Orbwell {
 
 constexpr float AFTER_ITEMS = 0.5f, AFTER_CONDITION = 0.1f, AFTER_CONDITIONS = 1;
-constexpr float BEFORE_OVER = 0.2f;
 
 std::vector<std::uint32_t> UIEventResultGauge10007::UsedSE() const {
     return {SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE,
@@ -40,8 +39,7 @@ Routine UIEventResultGauge10007::ShowPointUp() {
     const bool hasMore = !isInMission || Result().Point > Result().PreviousPoint;
     if (hasMore) co_await ShowPoints(isCleared ? 1 : 0);
     else if (isCleared) co_await WaitForTouch();
-    else co_await Rest(BEFORE_OVER);
-    PlaySE(SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE);
+    else co_await EndShort();
     HideGauge();
 }
 
@@ -61,10 +59,14 @@ Routine UIEventResultGauge10007::ShowPoints(std::size_t firstReward) {
     }
     for (std::size_t i = 0; i < ways.size(); ++i) {
         const PointWalk way = ways[i];
-        co_await Play(Charge(way), {this, [=, this] { ShowCharge(way, way.to), HideOkButton(); }});
+        co_await Play(Charge(way), {this, [=, this] {
+                                        ShowCharge(way, way.to);
+                                        HideOkButton();
+                                        detailPanel->Hide();
+                                    }});
         if (way.isReached) co_await GivePointReward(firstReward + i, "{0}pt达成报酬！");
     }
-    if (!ways.back().isReached) co_return;
+    if (!ways.back().isReached) co_return co_await EndShort();
     if (MissionBehind(ways.back())) co_await OccurSpecialMission(SE_ID::EVENT_WINTERVEIL_RESULT_SPECIAL_MISSION_START);
     co_await WaitForTouch();
 }

@@ -55,7 +55,7 @@ Routine UIEventResultGauge10008::ShowPoints() {
         const PointWalk way = ways[i];
         ShowCharge(way, way.from);
         if (normalGaugeAnimator) co_await Play(normalGaugeAnimator->PlayOnce("Show"), {}, false);
-        co_await Play(Charge(way), {this, [=, this] { ShowCharge(way, way.to); }});
+        co_await Play(Charge(way), {this, [=, this] { ShowCharge(way, way.to), detailPanel->Hide(); }});
         if (way.isReached && normalGaugeAnimator) co_await Play(normalGaugeAnimator->PlayOnce("Hide"), {}, false);
         if (way.isReached) co_await GivePointReward(i, pointRewardFormat);
         else co_await Play(AskForOk(), {this, &UIEventResultGauge10008::HideOkButton}, false);

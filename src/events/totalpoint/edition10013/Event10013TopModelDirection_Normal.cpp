@@ -1,5 +1,6 @@
 #include "events/totalpoint/edition10013/Event10013TopModelDirection_Normal.h"
 #include "core/Constant.h"
+#include "core/sound/PlaySE.h"
 #include "core/util/Collections.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
@@ -11,6 +12,7 @@
 #include "events/framework/top/EventUtilityBase.h"
 #include "events/jigsaw/JigsawParser.h"
 #include "events/jigsaw/JigsawSaveData.h"
+#include "events/jigsaw/SE_ID.h"
 #include "events/jigsaw/board/JigsawController.h"
 #include "events/jigsaw/board/UIJigsawPiece.h"
 #include "events/jigsaw/directions/PieceShows.h"
@@ -132,7 +134,7 @@ Routine Event10013TopModelDirection_Normal::PutDirection() {
     const JigsawOpenInfo info = JigsawSaveData::GetOpenInfo(EventTopManagerBase::I()->EventID());
     if (!jigsaw || info.ReleaseIndexes.empty()) co_return;
     BeginShow();
-    co_await LoadSe(CARRIER_SOUNDS);
+    co_await LoadSe({SE_ID::JIGSAW_PUT, SE_ID::JIGSAW_SHINE_SINGLE_PIECE, SE_ID::JIGSAW_JOY});
 
     const int missing = jigsaw->PieceCount() - 1 - *std::ranges::max_element(info.ReleaseIndexes);
     const bool isWhole = missing == 0, isOneLeft = missing == 1;
@@ -142,16 +144,20 @@ Routine Event10013TopModelDirection_Normal::PutDirection() {
             piece->Object().SetActive(true);
         }
     const auto glow = [=, this] {
+        PlaySE(SE_ID::JIGSAW_PUT);
         if (isWhole) return;
+        PlaySE(SE_ID::JIGSAW_SHINE_SINGLE_PIECE);
         for (const int index : info.ReleaseIndexes)
             if (const auto piece = jigsaw->GetPiece(index)) piece->Shine(true);
     };
     const auto effects = std::make_shared<Effects>();
     const auto cheer = [=, this] {
+        PlaySE(SE_ID::JIGSAW_JOY);
         PlayJoy(Watchers(), isWhole ? "Joy_Complete" : "Joy");
         *effects = ShowJoy(Watchers());
     };
     const auto beGlad = [=, this] {
+        PlaySE(SE_ID::JIGSAW_JOY);
         effects->push_back(ShowEffect(charaJoyEffect, Pomm()->CharaRoot()));
         if (isWhole) effects->push_back(ShowEffect(completeEffect, completeEffectRoot));
     };

@@ -67,7 +67,7 @@ void ResultWindow::CloseSoon() {
 
 Routine ResultWindow::CloseLater() {
     co_await Seconds(BEFORE_CLOSE);
-    co_await Close();
+    if (Object().IsActive()) co_await Close();
 }
 
 Routine ResultWindow::Close() {

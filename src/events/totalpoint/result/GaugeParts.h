@@ -48,12 +48,11 @@ class ResultWindow : public Behaviour {
 public:
     Routine Open();
     Routine Close();
-    void CloseSoon();  // by itself, while the next step plays
+    Routine CloseLater();  // once it has been read
+    void CloseSoon();      // the same by itself, while the next step plays
     void Hide() { Object().SetActive(false); }
 
 private:
-    Routine CloseLater();
-
     std::uint32_t openSEId = SE_ID::EVENT_RESULT_SHOW_DETAIL;
 
     REFLECT(ResultWindow, Behaviour, openSEId)

@@ -10,6 +10,8 @@
 
 namespace Orbwell {
 
+constexpr float BEFORE_GAUGE_GOES = 0.2f;
+
 void UIEventResultMissionGauge::HideGauge() {
     normalGaugeRoot->SetActive(false);
     specialGaugeRoot->SetActive(false);
@@ -48,5 +50,12 @@ Routine UIEventResultMissionGauge::GiveMissionReward(bool isDimmed) {
     PlaySE(SE_ID::EVENT_RESULT_SPECIAL_MISSION_GET);
     co_await Play(GiveReward(0, {.headerEffect = specialGetEffectTemplate->Object(), .isFade = isDimmed}), {}, false);
 }
+
+static Routine SoundAtTheEnd() {
+    co_await Seconds(BEFORE_GAUGE_GOES);
+    PlaySE(SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE);
+}
+
+Routine UIEventResultMissionGauge::EndShort() { return Play(SoundAtTheEnd()); }
 
 }

@@ -20,6 +20,7 @@ protected:
     Routine OccurSpecialMission(std::uint32_t seId);
     Routine GivePointReward(std::size_t index, std::string headerFormat, Ref<Sprite> icon = {});
     Routine GiveMissionReward(bool isDimmed = true);
+    Routine EndShort();  // the last points have reached nothing, so nobody has to touch
 
     Ref<ResultPointWindow> detailPanel;
 

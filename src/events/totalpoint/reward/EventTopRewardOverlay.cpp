@@ -20,7 +20,6 @@ namespace Orbwell {
 
 constexpr float LONGEST_MOTION = 6;
 constexpr float AMOUNTS_APPEAR_FOR = 0.3f;
-constexpr float SNAP_FADES_FOR = 0.25f, SNAP_STAYS_FOR = 3;
 
 void EventTopRewardOverlay::SetCamera(Ref<Camera> camera) { uiCanvas->camera = camera; }
 void EventTopRewardOverlay::SetSortingOrder(int order) { uiCanvas->sortingOrder = order; }
@@ -47,7 +46,10 @@ Routine EventTopRewardOverlay::WaitForState(std::string name) const {
 
 void EventTopRewardOverlay::Setup(const Net::TotalPointEventTop& top, Ref<Transform> itemTemplate) {
     SetActiveCheck(completePointRoot, top.isCompleteReward());
+    const bool hasWon = std::ranges::count(top.Rewards, true, &Net::TotalPointEventReward::IsAcquired) > 0;
+    const std::size_t most = uiRewardLocators.size() - (countsLastWon && hasWon ? 1 : 0);
     for (const Net::TotalPointEventReward& reward : top.Rewards) {
+        if (items.size() == most) break;
         const auto place = GetRewardItemLocator(int(items.size()));
         if (reward.IsAcquired || !reward.Item || !place || !itemTemplate) continue;
         const auto item = Copy(itemTemplate->Object(), *place).GetComponent<EventTopRewardListItem>();
@@ -99,16 +101,6 @@ void EventTopRewardOverlay::ShowDetails() {
         item->ShowDelayShowObjectGroup(AMOUNTS_APPEAR_FOR);
         item->SetActiveEffect(true);
     }
-}
-
-Routine EventTopRewardOverlay::ShowSnapReward(std::string names) {
-    if (!snapRewardInfoRoot || !snapRewardText || names.empty()) co_return;
-    snapRewardText->text = Format(snapRewardFormat, names);
-    SetActiveCheck(snapRewardInfoRoot->Object(), true);
-    snapRewardInfoRoot->alpha = 0;
-    co_await TweenField(*snapRewardInfoRoot, snapRewardInfoRoot->alpha, 1, SNAP_FADES_FOR);
-    co_await Seconds(SNAP_STAYS_FOR);
-    co_await TweenField(*snapRewardInfoRoot, snapRewardInfoRoot->alpha, 0, SNAP_FADES_FOR);
 }
 
 // ---- Its motions

@@ -55,8 +55,7 @@ public:
     Routine PlayOut();  // before the player sees it
     Routine PlayIn();   // new ones
     Routine CompleteUIDirection();
-    void ShowDetails();                         // amounts and effects, when all else is there
-    Routine ShowSnapReward(std::string names);  // what has just been won, for a moment
+    void ShowDetails();  // amounts and effects, when all else is there
 
     void SetAnimatorFlag(std::string_view name, bool value);
     bool IsAnimatorStateName(std::string_view name) const;
@@ -76,15 +75,12 @@ private:
     std::vector<Ref<GameObject>> uiRewardLocators, uiRewardArrows;  // and what leads from one to the next
     std::vector<PointBox> pointBoxes;
     Ref<GameObject> completePointRoot;
-    Ref<CanvasGroup> snapRewardInfoRoot;
-    Ref<Label> snapRewardText;
-    std::string snapRewardFormat = "{0}";
+    bool countsLastWon = false;  // among those for which the row has places, so that one stays free
 
     std::vector<Ref<EventTopRewardListItem>> items;
 
     REFLECT(EventTopRewardOverlay, AnimationEventReceiver, uiCanvas, Optional(uiAnimator), Optional(completeUIAnimator),
-            uiRewardLocators, uiRewardArrows, pointBoxes, Optional(completePointRoot), Optional(snapRewardInfoRoot),
-            Optional(snapRewardText), snapRewardFormat)
+            uiRewardLocators, uiRewardArrows, pointBoxes, Optional(completePointRoot), countsLastWon)
 };
 
 // One of the next rewards. It looks different in front, and where it has to be earned by a mission.

@@ -2,7 +2,6 @@
 #include "core/animation/AnimationPlaySE.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/Amount.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/OutGameUtil.h"
 #include "core/util/SceneObjects.h"
@@ -319,21 +318,7 @@ Routine TotalPointTopBase::FadeIn() {
     if (!IsOver()) screen->CreatePlayEffect();
     co_await OutGameUtil::CommonTween<float>(0, 1, SCREEN_APPEARS_FOR,
                                              {this, [this](float alpha) { screen->SetGroupAlpha(alpha); }});
-    if (!nextRewards) co_return;
-    nextRewards->ShowDetails();
-    if (IsRewardChanged()) nextRewards->StartRoutine(nextRewards->ShowSnapReward(JustWon()));
-}
-
-// On one line: the first ones by their names.
-std::string TotalPointTopBase::JustWon() const {
-    constexpr std::size_t NAMED = 2;
-    std::vector<std::string> names;
-    for (int i = WonBefore(); i < WonCount(); ++i)
-        if (const auto item = Top().Rewards[std::size_t(i)].Item)
-            names.push_back(item->Amount > 1 ? AmountText(item->Name, item->Amount) : item->Name);
-    const std::size_t others = names.size() - std::min(names.size(), NAMED);
-    names.resize(names.size() - others);
-    return fmt::format("{}{}", fmt::join(names, "、"), others > 0 ? fmt::format("和另外{}份奖励", others) : "");
+    if (nextRewards) nextRewards->ShowDetails();
 }
 
 // A team's member stands in the place that the footer has for the partner.

@@ -109,7 +109,6 @@ private:
     void SetupStandByPomms();
     Routine SetupNextRewards();
     Routine ShowNextRewards();
-    std::string JustWon() const;
     Routine ChangeCharacter(int charaId);
     Routine FadeIn();
     Routine PlayStart(Action<> onComplete);

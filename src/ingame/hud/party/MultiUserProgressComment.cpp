@@ -17,15 +17,12 @@ void MultiUserProgressComment::Init(const Net::StageMissionInGame& mission) {
     Object().SetActive(false);
 }
 
-void MultiUserProgressComment::Appear() {
-    briefing->SetActive(false);
-    Object().SetActive(true);
-}
-
 void MultiUserProgressComment::UpdateProgress() {
     const ProgressRecorder& recorder = MissionManager::I()->ProgressRecorder();
-    currentTeamValueText->CountTo(recorder.CurrentTotalMissionValue());
-    currentPersonalValueText->CountTo(recorder.CurrentMyMissionValue());
+    for (const auto& text : {currentTeamValueText, bannerTeamValueText})
+        text->CountTo(recorder.CurrentTotalMissionValue());
+    for (const auto& text : {currentPersonalValueText, bannerPersonalValueText})
+        text->CountTo(recorder.CurrentMyMissionValue());
 }
 
 }

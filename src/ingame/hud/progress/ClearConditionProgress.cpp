@@ -45,7 +45,6 @@ void ClearConditionProgress::Init(const Net::InGameData& ingameData) {
         targetCommentShortText->text = clear.Mission->ShortText;
     }
     SetUpStars();
-    briefingText->text = clear.GetClearStar1Text();
     targetCommentRoot->SetActive(false);
     GameManager::I()->SetOnChangeCurrentMode(this, &ClearConditionProgress::OnChangeMode);
     MissionManager::I()->ProgressRecorder().SetOnUpdateMissionValue(this,
@@ -74,7 +73,6 @@ void ClearConditionProgress::OnChangeMode(GameManager::Mode mode) {
 
 Routine ClearConditionProgress::AppearComment() {
     co_await Seconds(COMMENT_DELAY);
-    briefingText->SetEnabled(false);
     targetCommentRoot->SetActive(true);
     targetCommentRoot->Transform().scale = Vec3(COMMENT_START_SCALE);
     ScaleTo(targetCommentRoot->Transform(), Vec3(1), COMMENT_SECONDS);

@@ -47,7 +47,6 @@ private:
 
     Ref<Image> progressBar;
     std::array<ClearStar, StarScale::STARS> clearStars;
-    Ref<Label> briefingText;  // the first goal in words, until the comment comes
     Ref<GameObject> targetCommentRoot;
     TargetComment targetComment;
     Ref<Label> targetCommentShortText, targetCommentProgressText;
@@ -67,7 +66,7 @@ private:
     int performancedClearCount = 0;  // that have had their moment
     RoutineHandle barRoutine;
 
-    REFLECT(ClearConditionProgress, Behaviour, progressBar, clearStars, briefingText, targetCommentRoot, targetComment,
+    REFLECT(ClearConditionProgress, Behaviour, progressBar, clearStars, targetCommentRoot, targetComment,
             targetCommentShortText, targetCommentProgressText, commentAnimator, commentEffect)
 };
 

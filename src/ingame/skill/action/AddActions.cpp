@@ -43,7 +43,8 @@ Shared<const BubbleCharaData> Choose(int charaId, int index) {
     return charaId > 0 ? Player::FindChara(charaId) : Player::CharaAt(index);
 }
 
-Ref<BubbleObject> LightIn(const NewChara& made) {
+Ref<BubbleObject> LightIn(NewChara made) {
+    made.isSelected = true;
     BubbleChara& bubble = ItemEffectUtility::LightInChara(made);
     bubble.PunchScaleAnimation(ADDED_POP.TotalDuration(), ADDED_POP.scaleRate);
     return bubble;

@@ -19,7 +19,7 @@ Ref<BubbleObject> LightInInstead(const BubbleObject& old, Shared<const BubbleCha
                                  const Pop& pop) {
     const Engine::Transform& place = old.CachedTransform();
     BubbleChara& made = ItemEffectUtility::LightInChara(
-        {std::move(chara), place.LocalPosition(), old.InnerCount(), pointRate, place.EulerAngles()});
+        {std::move(chara), place.LocalPosition(), old.InnerCount(), pointRate, place.EulerAngles(), true});
     ItemEffectUtility::PunchCharaSprite(made, pop.TotalDuration(), pop.scaleRate);
     return made;
 }
@@ -70,6 +70,7 @@ private:
         for (const auto& old : player.Selected(groupName)) {
             const auto made = BubbleManager::I()->GetBubbleItemFromPoolOrCreate(itemId);
             if (!made) return;
+            made->Select();
             made->LightIn(old->CachedTransform().LocalPosition(), old->CachedTransform().EulerAngles());
             news.push_back(made);
         }

@@ -23,7 +23,7 @@ void SortBar::ShowKey(const std::string& name, Ref<Button> key) {
 // ---- The other keys
 
 void SortBar::OnClickSort() {
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    PlaySE(keySound);
     KillTweens(sortOptionButtonsTweenId);
     GameObject& panel = sortOptionButtons->Object();
     if (panel.IsActive()) {
@@ -51,7 +51,7 @@ void SortBar::SetOrder(SortOrderType order) {
 }
 
 void SortBar::OnClickSortOrder(int index) {
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    PlaySE(keySound);
     if (index == int(currentSortOrderType)) return;
     currentSortOrderType = SortOrderType(index);
     Close();

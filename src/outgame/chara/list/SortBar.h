@@ -25,6 +25,7 @@ protected:
 private:
     void OnClickSortOrder(int index);
 
+    std::uint32_t keySound = SE_ID::APPEAR_MENU_WINDOW;
     Ref<UI_SwitchButton> sortOrderButton;
     Ref<Label> sortOptionButtonText;
     Ref<Transform> sortOptionButtons;
@@ -32,7 +33,8 @@ private:
 
     SortOrderType currentSortOrderType = SortOrderType::DOWN;
 
-    REFLECT(SortBar, Behaviour, sortOrderButton, sortOptionButtonText, sortOptionButtons, sortSelectCursorRect)
+    REFLECT(SortBar, Behaviour, keySound, sortOrderButton, sortOptionButtonText, sortOptionButtons,
+            sortSelectCursorRect)
     METHODS(OnClickSort)
 };
 
@@ -72,6 +74,7 @@ private:
     }
 
     void OnClickSortButtonToSetType(Type type) {
+        if (ignoresPresentType && type == currentSortType) return;
         PlaySE(SE_ID::SORT_MYPOMMU);
         Show(type);
         Close();
@@ -79,8 +82,9 @@ private:
     }
 
     std::vector<Option> options;
+    bool ignoresPresentType = false;  // else the list begins anew
 
-    REFLECT(SortBarOf, SortBar, options)
+    REFLECT(SortBarOf, SortBar, options, ignoresPresentType)
 };
 
 }

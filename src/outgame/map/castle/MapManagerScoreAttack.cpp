@@ -32,6 +32,7 @@
 namespace Orbwell {
 
 constexpr int NO_FRIEND = -1;
+constexpr std::size_t DECK_SIZE = 5;
 
 // ---- Into the castle
 
@@ -75,17 +76,22 @@ Routine MapManager::RequestScoreAttack() {
     ShowScoreAttack(top.value, ranking.value.RankingUsers);
 }
 
+// Whatever else a save or an answer brings, the server would refuse to play with it.
+static bool IsDeck(const Net::List<int>& deck, int partnerId) {
+    return deck.size() == DECK_SIZE && deck[0] == partnerId;
+}
+
 // A deck stays until it has been played, so that nobody can draw until he likes it.
 Ask<> MapManager::RequestScoreAttackDeckCharas(int charaId) {
     return Ask<>([&](auto isThere) {
         const auto save = GlobalDataManager::I()->AttractionSaveData;
-        if (!save->GetDeckCharas(charaId).empty()) return isThere();
+        if (IsDeck(save->GetDeckCharas(charaId), charaId)) return isThere();
 
         Net::ScoreAttackLotDeckCharasApi api;
         api.Param.MyCharaId = charaId;
         api.HoldWhileSent(&Waiting::Shielded);
         api.onSuccess.Add([=](Net::ScoreAttackLotDeckCharasResponse& response) {
-            if (response.DeckCharaIds.empty()) return;
+            if (!IsDeck(response.DeckCharaIds, charaId)) return;
             save->SetDeckCharas(charaId, response.DeckCharaIds, true);
             isThere();
         });

@@ -100,8 +100,8 @@ void UIResultTreasureWindow::SetOkButtonActive(bool active, bool withRetry) {
     if (dizuDadDialog) dizuDadDialog->SetButtonActive(active, withRetry);
 }
 
-// These two would outlive the scene.
-void UIResultTreasureWindow::OnDestroyAction() {
+// These two would outlive the scene: without its camera they would lie above the curtain, if only for a frame.
+void UIResultTreasureWindow::OnDisable() {
     Utility::DestroySceneObject(dizuDadDialog);
     Utility::DestroySceneObject(pommShooter);
 }

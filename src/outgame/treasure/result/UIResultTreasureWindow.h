@@ -46,7 +46,7 @@ protected:
     bool CheckTreasureStatusAccepted() const override { return false; }
     bool CheckTreasureRemainTime() const override { return false; }
     bool SetItem(TreasureBubbleItem& item, Shared<Net::UserTreasure> treasure, int index) override;
-    void OnDestroyAction() override;
+    void OnDisable() override;
 
 private:
     DizuDadDialog& CreateDialog(const Net::OpenTreasure& treasure);

@@ -12,7 +12,6 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
-#include "outgame/hub/OutGameView.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/shop/tickets/PremiumTicketDialog.h"
 #include "town/parade/offer/ParadeWindows.h"
@@ -36,8 +35,9 @@
 namespace Orbwell {
 
 constexpr const char* WINDOWS = "paradeoffer";
-constexpr Vec3 SIGN_VIEW{0, 2.4f, -15.5f};
-static const StreetView BELOW_GAUGE{.coins = true};  // the header stays, for its points shine over the window
+constexpr Vec3 SIGN_VIEW{0, 2.4f, -15.5f};  // from further away, the scenery's ends are seen
+static const StreetView WITHOUT_POMMS{.blur = false, .bars = true};
+static const StreetView AS_IT_IS{.blur = false, .pomms = true, .bars = true};
 constexpr float TO_SIGN_TIME = 1, SIGN_DELAY = 1.5f, SIGN_TIME = 2;
 
 static StreetManager& TheStreet() { return *StreetManager::I(); }
@@ -69,14 +69,14 @@ void ParadeOffer::Begin(Routine newRoad) {
 }
 
 void ParadeOffer::Open() {
-    Begin(TheStreet().Top().ShowSpecialParadeUI ? OfferBoth() : Offer<UI_StreetParade>(BELOW_GAUGE));
+    Begin(TheStreet().Top().ShowSpecialParadeUI ? OfferBoth() : Offer<UI_StreetParade>(WITHOUT_POMMS));
 }
 
 void ParadeOffer::Hold(bool isReady) {
     if (!isReady) Open();
     else if (!HasCaution()) Begin(HoldNormal());
-    else if (TheStreet().Top().ShowSpecialParadeUI) Begin(Offer<HoldNormalParadeConfirmDialog>());
-    else Begin(Offer<UI_StreetParade>(BELOW_GAUGE));
+    else if (TheStreet().Top().ShowSpecialParadeUI) Begin(Offer<HoldNormalParadeConfirmDialog>(AS_IT_IS));
+    else Begin(Offer<UI_StreetParade>(WITHOUT_POMMS));
 }
 
 // ---- The windows
@@ -95,7 +95,7 @@ Routine ParadeOffer::OfferBoth() {
     const auto normal = co_await ParadeWindow<HoldNormalParadeConfirmDialog>();
     const auto special = co_await ParadeWindow<HoldSpecialParadeConfirmDialog>();
     if (!window.value || !normal.value || !special.value) co_return;
-    const Guard view = StreetView{}.TakeOver();
+    const Guard view = AS_IT_IS.TakeOver();
     while (const auto wish = (co_await window.value->SetUpOpen(ShownPoints())).value) {
         if (ParadeWish(wish) == ParadeWish::Tickets)
             co_await Ask<>([](auto closed) {
@@ -152,7 +152,7 @@ Routine ParadeOffer::HoldSpecial() {
     co_await Leave(param);
 }
 
-// ---- On to the parade: the partner waits at the sign alone
+// ---- On to the parade: the view goes to the sign, past all who are there
 
 Routine ParadeOffer::Leave(Shared<SceneParam> param) {
     const auto parade = std::static_pointer_cast<SceneParade::Param>(param);
@@ -161,10 +161,8 @@ Routine ParadeOffer::Leave(Shared<SceneParam> param) {
     parade->buildMaxCount = street.Top().BuildMaxCount;
 
     const Guard shield = OutGameUI::I()->Shield()->Hold();
-    const auto partner = street.Pomm()->MyPomm();
-    if (partner) partner->HideName();
-    taken = StreetView{.sharp = partner ? Ref<GameObject>(partner->Object()) : nullptr, .blur = false}.TakeOver();
-    bars = OutGameView{.dim = false}.Hide();  // what the window has left
+    taken = StreetView{.blur = false, .pomms = true}.TakeOver();
+    nameless = street.Pomm()->HideMyName();
     hushed = street.HushWorld();
     const auto sign = street.Building()->ParadeSign();
     street.Player()->FixedMove(sign->Object().Transform().WorldPosition() + SIGN_VIEW,
@@ -178,7 +176,7 @@ Routine ParadeOffer::Leave(Shared<SceneParam> param) {
 // The street is still there, so there is no parade.
 void ParadeOffer::Stay() {
     taken.GiveBack();
-    bars.GiveBack();
+    nameless.GiveBack();
     hushed.GiveBack();
 }
 

@@ -21,7 +21,7 @@ protected:
 private:
     void Begin(Routine newRoad);
     template<class Window>
-    Routine Offer(StreetView around = {});
+    Routine Offer(StreetView around);
     Routine OfferBoth();
     Routine HoldNormal();
     Routine HoldSpecial();
@@ -29,7 +29,7 @@ private:
     void Stay();
 
     RoutineHandle road;
-    Guard taken, bars, hushed;  // the view and its sounds, until the street goes
+    Guard taken, nameless, hushed;  // the view, the partner's name and the sounds, until the street goes
 
     REFLECT(ParadeOffer, Behaviour)
 };

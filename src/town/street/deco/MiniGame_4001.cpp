@@ -1,11 +1,14 @@
 #include "town/street/deco/MiniGame_4001.h"
 #include "core/util/Utility.h"
 #include "town/pomm/TownCharaModel.h"
+#include "town/street/StreetManager.h"
 #include "town/street/deco/PresentBox.h"
 #include "town/street/deco/StreetDecoModel.h"
+#include "town/ui/StreetEffectManager.h"
 
 namespace Orbwell {
 
+constexpr float MORE_JOY = 1.5f;                // than the presents last
 constexpr Vec3 OPENING_PLACE{-0.14f, 2.6f, 0};  // from the decoration
 
 void MiniGame_4001::OnSetUp() {
@@ -39,18 +42,23 @@ Routine MiniGame_4001::MiniGameSequence() {
         chosen->SelectAction(Owner().Object().Transform().WorldPosition() + OPENING_PLACE, opened);
     });
 
-    ShowJoy();
+    const Guard joy = ShowJoy();
     StartRoutine(FinishRequest(chosen->Score()));
     co_await Seconds(1);
     Utility::DestroySceneObjects(presentBox);
+    co_await Seconds(MORE_JOY);
 }
 
 // Of whoever has asked the player.
-void MiniGame_4001::ShowJoy() {
+Guard MiniGame_4001::ShowJoy() {
     const auto* pomm = Owner().GetPomm(0);
-    if (!pomm || !pomm->model) return;
-    joy.Instantiate(*pomm->model->FollowJoint());
+    if (!pomm || !pomm->model) return {};
     pomm->model->ChangeFace(Net::CharaModelFaceType::Glad);
+    const auto effects = StreetManager::I()->Effect();
+    if (!effects) return {};
+    GameObject& hearts = Copy(*effects->GoodEffect(), pomm->model->Object());
+    hearts.SetLayerOfAll(Owner().Object().layer);
+    return Guard({&hearts, [&hearts] { hearts.Destroy(); }});
 }
 
 }

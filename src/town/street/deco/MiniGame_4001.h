@@ -1,6 +1,5 @@
 #pragma once
-#include "engine/particles/ParticleSystem.h"
-#include "engine/template/Templates.h"
+#include "engine/flow/Guard.h"
 #include "town/street/deco/MiniGame.h"
 
 namespace Orbwell {
@@ -21,15 +20,14 @@ protected:
 
 private:
     Routine MiniGameSequence();
-    void ShowJoy();
+    Guard ShowJoy();
 
     std::vector<Ref<PresentBox>> presentBox;
     Ref<GameObject> effect;  // while they fly out
-    Template<ParticleSystem> joy;
 
     Ref<PresentBox> chosen;
 
-    REFLECT(MiniGame_4001, MiniGame, presentBox, effect, joy)
+    REFLECT(MiniGame_4001, MiniGame, presentBox, effect)
 };
 
 }

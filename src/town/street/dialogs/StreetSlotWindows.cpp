@@ -23,7 +23,8 @@
 
 namespace Orbwell {
 
-constexpr float WAY_THERE = 0.4f;
+constexpr float WAY_THERE = 0.4f;  // and back
+constexpr float WAY_FROM_STOCK = 0.3f;
 constexpr float WINDOW_SHIFT = 1.6f;  // to the right, where the window is
 
 struct Houses {
@@ -42,6 +43,11 @@ static Ask<Ref<T>> Window() {
     return StreetManager::I()->UI()->Window<T>("streetslots");
 }
 
+static Guard TakeAround(const StreetSlotObject& object) {
+    return StreetView{.sharp = object.Object(), .gradeUpKeys = true, .wayBack = WAY_THERE}.TakeOver();
+}
+static Guard TakeForStock() { return StreetView{.wayBack = WAY_FROM_STOCK}.TakeOver(); }
+
 static void MoveView(const StreetSlotObject& object, float shift, float depth) {
     StreetManager::I()->Player()->Move(object.Object().Transform().WorldPosition().x + shift, depth, WAY_THERE);
 }
@@ -59,7 +65,10 @@ template<class Kind>
 void StreetSlotWindows::Serve(StreetSlotRow& row) {
     row.onSelect.Add({this, [this](Ref<StreetSlotObject> object) { Begin(ShowObject<Kind>(object)); }});
     row.onSelectLand.Add({this, [this](Ref<StreetSlotObject> plot) { Begin(ShowStock<Kind>(plot)); }});
-    row.onGradeUp.Add({this, [this](Ref<StreetSlotObject> object) { StartRoutine(ShowLogo(object)); }});
+    row.onGradeUp.Add({this, [this](Ref<StreetSlotObject> object) {
+                           if (info && info->IsOpen()) info->SetUp(*object);
+                           StartRoutine(ShowLogo(object));
+                       }});
     row.onMove.Add({this, [this, &row](bool moves) {
                         if (moves) StartRoutine(ShowMove(row));
                     }});
@@ -72,36 +81,56 @@ void StreetSlotWindows::ServeSign(Routine (StreetSlotWindows::*show)(Ref<StreetS
                                                       }});
 }
 
-// Keys over other houses can still be tapped meanwhile.
+// The keys over other houses stay beside a window, and lead on from there. The street is taken anew before that window
+// gives it back, and so doesn't stir in between.
 void StreetSlotWindows::Begin(Routine newRoad) {
-    if (StreetManager::I()->UI() && !road.IsRunning()) road = StartRoutine(std::move(newRoad));
+    const Ref<UI_TownBuildingInfoBase> open = road.IsRunning() ? info : nullptr;
+    if (!StreetManager::I()->UI() || (road.IsRunning() && !(open && open->IsOpened()))) return;
+    road = StartRoutine(std::move(newRoad));
+    if (open) open->MakeRoom();
+}
+
+Ask<TownWish> StreetSlotWindows::Choice(UI_TownBuildingInfoBase& window, StreetSlotObject& object) {
+    info = window;
+    return window.SetUpOpen(object);
+}
+
+static Routine IsAway(Ref<UI_Base> window) {
+    if (!window->IsClosed()) co_await Until([window] { return window->IsClosed(); });
 }
 
 // What can become better leads there at once, and then to all else.
 template<class Kind>
 Routine StreetSlotWindows::ShowObject(Ref<StreetSlotObject> object) {
-    const auto info = co_await Window<typename Kind::Info>();
+    const auto window = co_await Window<typename Kind::Info>();
     const auto gradeUp = co_await Window<typename Kind::GradeUp>();
     const auto stock = co_await Window<typename Kind::Stock>();
-    if (!info.value || !gradeUp.value || !stock.value) co_return;
+    if (!window.value || !gradeUp.value || !stock.value) co_return;
 
     const Ref<StreetSlotRow> row = object->Row();
-    Guard taken = StreetView{.sharp = object->Object(), .gradeUpKeys = true}.TakeOver();
+    Guard taken = TakeAround(*object);
     MoveView(*object, WINDOW_SHIFT, 1);
+    co_await IsAway(window.value);  // from the one that the player comes from
     TownWish wish = TownWish::GradeUp;
     if (object->CanGradeUp()) co_await Seconds(WAY_THERE);
-    else wish = (co_await info.value->SetUpOpen(*object)).value;
+    else wish = (co_await Choice(*window.value, *object)).value;
 
     while (wish == TownWish::GradeUp || wish == TownWish::Change) {
+        co_await IsAway(window.value);
         if (wish == TownWish::GradeUp) {
             const auto isWanted = co_await gradeUp.value->SetUpOpen(*object);
-            if (isWanted.value) co_await object->GradeUp();
-        } else if (const auto chosen = co_await stock.value->SetUpOpen(); chosen.value) {
-            taken.GiveBack();
-            co_await Build(chosen.value, object);
-            co_return;
+            if (isWanted.value) object->StartRoutine(object->GradeUp());  // beside the window, which tells of it
+        } else {
+            taken = TakeForStock();
+            const auto chosen = co_await stock.value->SetUpOpen();
+            if (chosen.value) {
+                taken.GiveBack();
+                co_await Build(chosen.value, object);
+                co_return;
+            }
+            taken = TakeAround(*object);
         }
-        wish = (co_await info.value->SetUpOpen(*object)).value;
+        wish = (co_await Choice(*window.value, *object)).value;
     }
     if (wish == TownWish::Move) {
         row->MoveStart(*object);
@@ -115,7 +144,7 @@ template<class Kind>
 Routine StreetSlotWindows::ShowStock(Ref<StreetSlotObject> plot) {
     const auto stock = co_await Window<typename Kind::Stock>();
     if (!stock.value) co_return;
-    Guard taken = StreetView{}.TakeOver();
+    Guard taken = TakeForStock();
     const auto chosen = co_await stock.value->SetUpOpen();
     taken.GiveBack();
     if (chosen.value) co_await Build(chosen.value, plot);
@@ -145,14 +174,14 @@ Routine StreetSlotWindows::ShowExtension(Ref<StreetSign>) {
     const auto extend = co_await Window<UI_TownExtend>();
     const auto complete = co_await Window<UI_TownExtendComplete>();
     if (!extend.value || !complete.value) co_return;
-    Guard taken = StreetView{.blur = false, .coins = true}.TakeOver();
+    Guard taken = StreetView{.blur = false, .bars = true}.TakeOver();
     const auto choice = (co_await extend.value->SetUpOpen()).value;
     taken.GiveBack();
     if (choice == UI_TownExtend::Guide) StreetManager::I()->ToMapLatestGuide();
     if (choice != UI_TownExtend::Extended) co_return;
 
     co_await StreetManager::I()->BuildExtend();
-    taken = StreetView{.blur = false}.TakeOver();
+    taken = StreetView{.blur = false, .bars = true}.TakeOver();
     co_await complete.value->SetUpOpen();
     taken.GiveBack();
     StreetBuildingManager& houses = *StreetManager::I()->Building();
@@ -161,11 +190,11 @@ Routine StreetSlotWindows::ShowExtension(Ref<StreetSign>) {
 }
 
 Routine StreetSlotWindows::ShowAttraction(Ref<StreetSign> sign) {
-    const auto info = co_await Window<UI_TownAttraction>();
-    if (!info.value) co_return;
-    const Guard taken = StreetView{.sharp = sign->Object(), .gradeUpKeys = true}.TakeOver();
+    const auto window = co_await Window<UI_TownAttraction>();
+    if (!window.value) co_return;
+    const Guard taken = TakeAround(*sign);
     MoveView(*sign, 0, 1);
-    if ((co_await info.value->SetUpOpen(*sign)).value == TownWish::Visit)
+    if ((co_await Choice(*window.value, *sign)).value == TownWish::Visit)
         StreetManager::I()->ToAttraction(GlobalDataManager::I()->AttractionSaveData->LastLocationId);
 }
 
@@ -175,11 +204,11 @@ Routine StreetSlotWindows::ShowCollectionRoom(Ref<StreetSign> sign) {
         StreetManager::I()->MoveToCollectionRoom();
         co_return;
     }
-    const auto info = co_await Window<UI_StreetCollectionRoomInfo>();
-    if (!info.value) co_return;
-    const Guard taken = StreetView{.sharp = sign->Object()}.TakeOver();
+    const auto window = co_await Window<UI_StreetCollectionRoomInfo>();
+    if (!window.value) co_return;
+    const Guard taken = TakeAround(*sign);
     MoveView(*sign, WINDOW_SHIFT, 1);
-    co_await info.value->SetUpOpen(*sign);
+    co_await Choice(*window.value, *sign);
 }
 
 Routine StreetSlotWindows::ShowStore(Ref<StreetSign>) {

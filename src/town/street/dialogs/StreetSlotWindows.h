@@ -1,11 +1,14 @@
 #pragma once
 #include "core/Game.h"
+#include "engine/flow/Answer.h"
 
 namespace Orbwell {
 
 class StreetSign;
 class StreetSlotObject;
 class StreetSlotRow;
+class UI_TownBuildingInfoBase;
+enum class TownWish;
 
 // What the player does with what stands beside the road. A tap begins it, and each window leads to the next.
 class StreetSlotWindows : public Behaviour {
@@ -17,7 +20,8 @@ private:
     void Serve(StreetSlotRow& row);
     template<class Sign>
     void ServeSign(Routine (StreetSlotWindows::*show)(Ref<StreetSign>));
-    void Begin(Routine road);
+    void Begin(Routine newRoad);
+    Ask<TownWish> Choice(UI_TownBuildingInfoBase& window, StreetSlotObject& object);
 
     template<class Kind>
     Routine ShowObject(Ref<StreetSlotObject> object);
@@ -33,6 +37,7 @@ private:
     Routine ShowStore(Ref<StreetSign> sign);
 
     RoutineHandle road;
+    Ref<UI_TownBuildingInfoBase> info;  // the one that was opened last
 
     REFLECT(StreetSlotWindows, Behaviour)
 };

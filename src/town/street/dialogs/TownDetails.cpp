@@ -14,11 +14,6 @@ namespace Orbwell {
 constexpr float BESIDE_GAME_ICON = -28;
 
 template<class Level>
-static std::string GradeOf(const Level& now, bool isLast) {
-    return isLast ? "MAX" : std::to_string(now.Level);
-}
-
-template<class Level>
 static std::string BonusOf(const Level& now, bool isPrefixAbove) {
     return now.GetCorrectionPrefix(isPrefixAbove) + now.GetCorrectionText(false);
 }
@@ -31,9 +26,9 @@ static void Show(UIShopItemCategoryParts& tag, const Shared<Net::BuildingCategor
 void TownBuildingDetail::SetUp(const Net::UserBuilding& building) {
     const Net::BuildingLevel now = building.Now ? *building.Now : Net::BuildingLevel();
     buildingName->text = building.Name;
-    grade->text = GradeOf(now, building.IsMaxEvolve());
+    grade->text = building.IsMaxEvolve() ? "MAX" : std::to_string(now.Level);
     itemName->text = building.ItemName;
-    itemExp->text = fmt::format("+{}", now.AddExp);
+    itemExp->text = std::to_string(now.AddExp);
     itemPrice->text = Format("{0:#,0}", now.PurchasePrice);
     correction->text = BonusOf(now, isPrefixAbove);
     itemIcon->Load(TownShopItem::ShopItemIconPath(building.BuildingId), {}, {}, false, true);
@@ -45,7 +40,6 @@ void TownBuildingDetail::SetUp(const Net::UserBuilding& building) {
 void TownDecoDetail::SetUp(const Net::UserDeco& deco) {
     const Net::DecoLevel now = deco.Now ? *deco.Now : Net::DecoLevel();
     decoName->text = deco.Name;
-    grade->text = GradeOf(now, deco.IsMaxEvolve());
     correction->text = BonusOf(now, isPrefixAbove);
     additionalText->text = deco.Desc;
     additionalText->Rectangle().SetAnchoredPosition({deco.IsMiniGame() ? BESIDE_GAME_ICON : 0, 0});

@@ -37,11 +37,11 @@ public:
     void SetUp(const Net::UserDeco& deco);
 
 private:
-    Ref<Label> decoName, grade, correction, additionalText;
+    Ref<Label> decoName, correction, additionalText;
     Ref<Image> miniGameIcon;
     bool isPrefixAbove = false;
 
-    REFLECT(TownDecoDetail, Behaviour, decoName, grade, correction, additionalText, miniGameIcon, isPrefixAbove)
+    REFLECT(TownDecoDetail, Behaviour, decoName, correction, additionalText, miniGameIcon, isPrefixAbove)
 };
 
 }

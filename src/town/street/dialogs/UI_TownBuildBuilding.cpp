@@ -6,7 +6,7 @@
 
 namespace Orbwell {
 
-constexpr float PICTURE_HEIGHT = 210;
+constexpr float PICTURE_HEIGHT = 350;
 
 Ask<std::uint64_t> UI_TownBuildBase::SetUpOpen() {
     list->onSelectIndexAction = {this, &UI_TownBuildBase::SelectOnList};

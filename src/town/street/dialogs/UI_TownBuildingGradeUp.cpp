@@ -46,11 +46,12 @@ void UI_TownBuildingGradeUp::SetUp(const StreetSlotObject& object) {
     const Net::UserBuilding& building = static_cast<const StreetBuilding&>(object).Param();
     prevGradeUpInfo.Set(*building.Now, false, false);
     afterGradeUpInfo.Set(*building.Next, building.Next->Level == building.Next->MaxLeval, true);
-    prevExp->text = fmt::format("+{}", building.Now->AddExp);
-    afterExp->text = fmt::format("+{}", building.Next->AddExp);
+    prevExp->text = std::to_string(building.Now->AddExp);
+    afterExp->text = std::to_string(building.Next->AddExp);
     cost = building.Cost;
     priceText->text = Format(Coins() >= cost ? "{0:#,0}" : "<color=#FF0D38>{0:#,0}</color>", cost);
     canGradeUpButton->isInteractable = object.CanGradeUp();
+    besideWindow->isInteractable = !object.CanGradeUp();
     yesObj->SetActive(object.CanGradeUp());
     noObj->SetActive(!object.CanGradeUp());
     SetUpStars(building);

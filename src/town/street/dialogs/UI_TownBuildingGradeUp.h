@@ -53,10 +53,11 @@ private:
     Ref<SlicedImageFillHorizon> gauge;
     Ref<GameObject> yesObj, noObj;
     Ref<Button> canGradeUpButton;
+    Ref<Button> besideWindow;  // closes it, while there is nothing to decide
     int cost = 0;
 
     REFLECT(UI_TownBuildingGradeUp, UI_TownGradeUpBase, prevExp, afterExp, priceText, starCountText, areaIcon, gauge,
-            yesObj, noObj, canGradeUpButton)
+            yesObj, noObj, canGradeUpButton, besideWindow)
 };
 
 // A decoration takes another one of the same kind.

@@ -38,7 +38,16 @@ void UI_TownBuildingInfoBase::Choose(TownWish wish) {
     PlaySE(wish == TownWish::None    ? SE_ID::TAP_CLOSE
            : wish == TownWish::Visit ? SE_ID::TAP_FOOTER_MENU
                                      : SE_ID::APPEAR_MENU_WINDOW);
-    Close({this, [=, this] { std::exchange(onChosen, {})(wish); }});
+    CloseFor(wish);
+}
+
+void UI_TownBuildingInfoBase::MakeRoom() {
+    if (IsOpened()) CloseFor(TownWish::None);
+}
+
+void UI_TownBuildingInfoBase::CloseFor(TownWish wish) {
+    Close();
+    std::exchange(onChosen, {})(wish);
 }
 
 // A house tells what it still lacks; a decoration lacks nothing but another one.

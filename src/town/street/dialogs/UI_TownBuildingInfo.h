@@ -11,21 +11,25 @@ class WorldWidget;
 
 enum class TownWish { None, Change, Move, PutAway, GradeUp, Visit };
 
-// Pops up beside something on the street, follows it, and asks what the player wants with it.
+// Pops up beside something on the street, follows it, and asks what the player wants with it. The answer comes as soon
+// as he has chosen, while the window still closes.
 class UI_TownBuildingInfoBase : public UI_Base {
 public:
     Ask<TownWish> SetUpOpen(StreetSlotObject& object);
+    virtual void SetUp(const StreetSlotObject& object) = 0;
+    void MakeRoom();  // the player has turned to something else
 
     void ForceClose() { Choose(TownWish::None); }
     void EscapeClose() override { ForceClose(); }
 
 protected:
-    virtual void SetUp(const StreetSlotObject& object) = 0;
     void Choose(TownWish wish);
     void OpenAction(Action<> onComplete) override;
     void CloseAction(Action<> onComplete) override;
 
 private:
+    void CloseFor(TownWish wish);
+
     Ref<WorldWidget> place;
     Ref<RectTransform> scalingRoot;
     Action<TownWish> onChosen;
@@ -51,13 +55,19 @@ protected:
 };
 
 class UI_TownBuildingInfo : public UI_TownOwnInfo {
+public:
     void SetUp(const StreetSlotObject& object) override;
+
+private:
     Ref<TownBuildingDetail> detail;
     REFLECT(UI_TownBuildingInfo, UI_TownOwnInfo, detail)
 };
 
 class UI_TownDecoInfo : public UI_TownOwnInfo {
+public:
     void SetUp(const StreetSlotObject& object) override;
+
+private:
     Ref<TownDecoDetail> detail;
     REFLECT(UI_TownDecoInfo, UI_TownOwnInfo, detail)
 };

@@ -6,7 +6,7 @@
 namespace Orbwell {
 
 constexpr float ABOVE_TOP = 0.15f;
-constexpr float FixedHeight = 1.2f;
+constexpr float FixedHeight = 2;
 
 void UI_TownMove::SetUp(StreetSlotRow& newRow) {
     row = newRow;

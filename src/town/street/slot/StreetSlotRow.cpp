@@ -73,7 +73,7 @@ Routine StreetSlotRow::Pick(std::uint64_t recordId, Ref<StreetSlotObject> replac
 
 void StreetSlotRow::MoveStart(StreetSlotObject& object) {
     moved = object;
-    taken = StreetView{.blur = false, .touch = true}.TakeOver();
+    taken = StreetView{.sharp = moved->Object(), .blur = false, .touch = true}.TakeOver();
     SetObjectsColliderEnabled(false, true);
     moved->SetHighlight(true);
     onMove(true);

@@ -67,7 +67,6 @@ Routine UIEventResultGauge10010::ShowPoints() {
 }
 
 Routine UIEventResultGauge10010::Charge(PointWalk way) {
-    detailPanel->CloseSoon();
     co_await CountAloud(SE_ID::RESULT_SCORE_OR_COIN_COUNT, way.from, way.to,
                         [=, this](double points) { ShowCharge(way, points); });
 }
