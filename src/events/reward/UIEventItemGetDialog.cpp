@@ -88,7 +88,6 @@ Routine UIEventItemGetDialog::Play(Shared<Net::RewardData> reward, Action<> onCl
     }
 
     if (reward->RewardListData) {
-        isShowEndDirection = true;
         DestroyItemObjects();
         SetGroupAlpha(0);
         co_await Ask<>([&](auto closed) {
@@ -113,9 +112,8 @@ void UIEventItemGetDialog::OnClose() {
     jingles.GiveBack();
 }
 
-void UIEventItemGetDialog::CloseAction(Action<> onComplete) {
-    isShowEndDirection ? onComplete() : DialogBase::CloseAction(std::move(onComplete));
-}
+// It is gone with the tap, and whoever waits for it goes on.
+void UIEventItemGetDialog::CloseAction(Action<> onComplete) { onComplete(); }
 
 // ---- Its keys
 

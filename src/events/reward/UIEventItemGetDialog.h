@@ -108,7 +108,6 @@ private:
     Ref<GameObject> itemObject, showEffectObj, headerEffect;
     Shared<Net::ShareParam> shareParam;
     Guard jingles;
-    bool isShowEndDirection = false;  // the list of all items has taken its place
     Guard light;
 
     REFLECT(UIEventItemGetDialog, DialogBase, fadeImage, headerImage, headerIconImage, defaultSprite, headerText,

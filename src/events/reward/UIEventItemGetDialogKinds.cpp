@@ -36,7 +36,7 @@ constexpr const char* RECOVERABLDETICKET_EFFECT_ASSET_NAME = "EventItemGetReward
 constexpr std::string_view TICKET_WORD = "チケット";
 constexpr const char *COIN_STATE = "CoinGet_start", *PIECE_STATE = "JigsawGet_start";
 constexpr Vec3 PIECE_ANGLES{8, 24, 0};
-constexpr float POP_SECONDS = 0.3f, STACK_SECONDS = 1;
+constexpr float POP_SECONDS = 0.3f, STACK_SECONDS = 1;  // the latter with the former
 constexpr float BUBBLE_SIZE = 270;
 constexpr float INFO_SCALE = 1.2f, INFO_SECONDS = 0.2f;
 
@@ -98,7 +98,7 @@ Routine UIEventItemGetDialog::Show(Shared<Net::RewardDataItem> item) {
 
     const bool isStack = type == ItemType::CharaStackCountUpItem;
     if (type != ItemType::Chara && !(isStack && skipCharaStackCountUpItemShow)) co_await ShowThing(item);
-    if (isStack && !skipCharaStackCountUpItemShow) co_await Seconds(STACK_SECONDS);
+    if (isStack && !skipCharaStackCountUpItemShow) co_await Seconds(STACK_SECONDS - POP_SECONDS);
     if (isStack || type == ItemType::Chara) co_await ShowChara(item);
 }
 
@@ -200,9 +200,11 @@ Routine UIEventItemGetDialog::ShowChara(Shared<Net::RewardDataItem> item) {
         if (!chara.CharaId) chara.CharaId = item->Item->CharaId();
         if (result->UserChara) Data<UserCharaData>().Save(result->UserChara);
     }
+    charaGetCard->Object().SetActive(false);  // who it is comes together with him
     co_await charaGetCard->Prepare(chara);
     Utility::SetActiveAllSceneObject({itemIconRoot, itemRoot, showEffectObj}, false);
     co_await ShowHeaderAnimation(CharaGetCard::GetNewLogoPositionOffset(chara).y);
+    charaGetCard->Object().SetActive(true);
     co_await charaGetCard->Play({.countsUp = true, .pause = 1});
 }
 

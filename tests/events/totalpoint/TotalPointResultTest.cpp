@@ -425,6 +425,8 @@ TEST_F(TotalPointResultTest, WithoutAGaugeTheScoreTurnsIntoPoints) {
     Finish(90000);
     EXPECT_TRUE(Shows("活动成绩"));
     EXPECT_TRUE(Comes([this] { return Has("+150pt"); }));
+    EXPECT_TRUE(Takes("金币 ×500"));
+    EXPECT_TRUE(Takes("门票 ×1"));
     EXPECT_TRUE(ComesTo(Step::Reward) && Says("150pt"));
     Look();
 

@@ -62,6 +62,19 @@ TEST_F(FitTest, ARowOrColumnThatHasTooMuchShowsItSmaller) {
     }
 }
 
+TEST_F(FitTest, ARowThatMayOverlapMovesTogether) {
+    world.templates.Describe("Row",
+                             R"({"size": [300, 50], "LinearLayout": {"spacing": -10}, "SnugRow": {"overlaps": true}})");
+    GameObject& row = Instantiate("Row", scene);
+    for (const auto [count, step] : {std::tuple(3, 90), {6, 40}, {2, 90}}) {
+        while (int(row.Children().size()) > count) row.Children().back()->DestroyNow();
+        while (int(row.Children().size()) < count) RectOf(row.AddChild("icon")).sizeDelta = {100, 50};
+        Frames(1);
+        const auto left = [&](int place) { return row.Children()[std::size_t(place)]->Transform().position.x; };
+        EXPECT_NEAR(left(count - 1) - left(0), step * (count - 1), 0.01f) << count;
+    }
+}
+
 TEST_F(FitTest, AListInAWindowGrowsUpToItsLimit) {
     world.templates.Describe("Window", R"({
         "size": [200, 0], "LinearLayout": {"isVertical": true, "controlsHeight": true}, "ContentFitter": {},

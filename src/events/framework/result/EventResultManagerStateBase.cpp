@@ -14,7 +14,7 @@ void EventResultManagerStateBase::Init() {
     OnAwake();
 }
 
-void EventResultManagerStateBase::ShowUI() { PopIn(Object().Transform()); }
+void EventResultManagerStateBase::ShowUI() { Object().Transform().scale = Vec3(1); }
 void EventResultManagerStateBase::HideUI() { Vanish(Object().Transform()); }
 
 EventResultManagerBase& EventResultManagerStateBase::OwnerManager() const {

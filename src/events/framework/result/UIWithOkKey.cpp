@@ -5,7 +5,6 @@
 namespace Orbwell {
 
 constexpr float BEFORE_OK = 0.5f;
-constexpr float POP_SECONDS = 0.25f, POP_FROM = 0.7f;
 
 void UIWithOkKey::Init() {
     SetState(UIState::Opened);
@@ -17,7 +16,7 @@ void UIWithOkKey::ShowOkButton() {
     if (!okButton) return;
     isOkButtonClicked = false;
     okButton->Object().SetActive(true);
-    PopIn(okButton->Object().Transform());
+    okButton->Object().Transform().scale = Vec3(1);
     if (const auto common = CommonUIManager::I()) common->AddEscapeUI(this);
 }
 
@@ -42,12 +41,6 @@ Routine UIWithOkKey::AskForOk() {
     co_await Seconds(BEFORE_OK);
     ShowOkButton();
     co_await WaitOkButtonClick();
-}
-
-void UIWithOkKey::PopIn(Transform& part) {
-    if (part.scale.x != 0) return;
-    part.scale = Vec3(POP_FROM);
-    ScaleTo(part, Vec3(1), POP_SECONDS).SetEase(Ease::OutBack);
 }
 
 void UIWithOkKey::Vanish(Transform& part) {

@@ -20,7 +20,6 @@ protected:
     Routine AskForOk();           // shows it after a moment, and waits
 
     // A scale of 0 hides also what is no picture of the UI.
-    static void PopIn(Transform& part);
     static void Vanish(Transform& part);
 
     Ref<Button> okButton;

@@ -35,16 +35,16 @@ Routine SceneEvent::ShowEvents() {
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     const auto scenes = SceneManager::I();
     while (!scenes->IsLoaded() || scenes->IsSubSceneChangeWorking()) co_await NextFrame();
-    if (!answer) co_return Leave();
+    if (!answer) co_return OnClickBackFromList();
     if (wanted.eventId <= 0) co_return co_await ShowList(answer.value.Events);
     const auto event = Find(answer.value.Events, [&](const Net::GameEvent& each) { return each.Id == wanted.eventId; });
     if (event && !EventUtil::TellWhyClosed(*event)) OpenTop(event, wanted.parentScene);
-    else Leave();
+    else OnClickBackFromList();
 }
 
 Routine SceneEvent::ShowList(Zelkor::Net::List<Net::GameEvent> events) {
     layouts = (co_await AssetBundleLoader::I()->LoadSync(LIST_LAYOUTS)).value;
-    if (!layouts) co_return Leave();
+    if (!layouts) co_return OnClickBackFromList();
     eventList = Instantiate<UIEventList>(Object());
     eventList->CachedCanvas()->camera = OutGameUI::I()->UiCamera();
     eventList->Show(events);
@@ -61,7 +61,11 @@ void SceneEvent::OpenTop(Shared<Net::GameEvent> event, SceneType backScene) {
 
 // ---- Back
 
+// The bars are there before the list has faded: what opens next may hide them again.
 void SceneEvent::OnClickBackFromList() {
+    OutGameUI::I()->Header()->Show();
+    OutGameUI::I()->Footer()->Show();
+    OutGameUI::I()->Footer()->ShowAllButton();
     if (eventList && eventList->IsOpen()) eventList->Close({this, &SceneEvent::Leave});
     else Leave();
 }
@@ -69,9 +73,6 @@ void SceneEvent::OnClickBackFromList() {
 // After a stage there is no map below that could show itself again.
 void SceneEvent::Leave() {
     const auto scenes = SceneManager::I();
-    OutGameUI::I()->Header()->Show();
-    OutGameUI::I()->Footer()->Show();
-    OutGameUI::I()->Footer()->ShowAllButton();
     if (scenes->IsSceneLoaded(SceneType::Map)) scenes->Dispatch(SceneType::OutGame, "CloseEvent", SceneType::Event);
     else scenes->Dispatch(SceneType::OutGame, "BackFromEvent", SceneType::Map);
 }

@@ -6,11 +6,14 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "events/framework/scenes/EventUtil.h"
 #include "model/event/GameEvent.h"
 
 namespace Orbwell {
+
+constexpr float BANNER_SIZE_MUL_VALUE = 1.05f;
 
 // ---- One event
 
@@ -18,7 +21,13 @@ void UIEventListItem::Open(Shared<Net::GameEvent> event) {
     gameEvent = event;
     limitDateText->text = event->IsEnded ? TextOf(Message::EVENT_LIST_FINISHED) : event->GetExpireText();
     limitDateText->color = Utility::StringToColor(event->BannerFontColor.empty() ? "#FFFFFF" : event->BannerFontColor);
-    bannerImage->Load(event->BannerAsset, {}, {}, false, true);
+    bannerImage->Load(ToLower(event->BannerAsset), {this, &UIEventListItem::FitBanner}, {}, false, true);
+}
+
+void UIEventListItem::FitBanner() {
+    const Vec2 size = bannerImage->sprite->size * BANNER_SIZE_MUL_VALUE;
+    bannerImage->Rectangle().SetSize(size);
+    RectOf(Object()).SetSize(size);
 }
 
 void UIEventListItem::OnClick() {

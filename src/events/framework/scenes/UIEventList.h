@@ -18,6 +18,8 @@ public:
     void OnClick();
 
 private:
+    void FitBanner();
+
     Ref<LoadingImage> bannerImage;
     Ref<Label> limitDateText;
     Shared<Net::GameEvent> gameEvent;

@@ -8,6 +8,7 @@
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/team/UserEventTeam.h"
+#include "outgame/chara/team/TeamStateSign.h"
 #include "outgame/chara/team/UITeamCharaListDialog.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
@@ -21,6 +22,7 @@ Routine GuideStageTop::SetupTeam() {
     const auto team = Data<UserTeamData>().Get(std::uint32_t(initEventId));
     teamButton->Object().SetActive(team && !top->Event->IsExpire());
     if (!team) co_return;
+    if (const auto sign = TeamStateSign::I()) sign->EnableLockedLogo(false);
     if (look && look->teamUiData) team->own.TeamUIData = look->teamUiData;
     else if (!team->own.TeamUIData) co_await TeamUIData::LoadTeamUIAsset(team);
     Data<UserTeamData>().UpdateTeam(team);  // it is the one of which all screens speak now

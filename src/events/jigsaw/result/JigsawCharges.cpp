@@ -20,7 +20,7 @@
 
 namespace Orbwell {
 
-constexpr float PIECE_POP_SECONDS = 0.3f, BEFORE_PIECE = 0.5f, AFTER_PIECE = 0.2f;
+constexpr float POP_SECONDS = 0.3f, BEFORE_PIECE = 0.5f, AFTER_PIECE = 0.2f;
 constexpr const char* PieceRatioFormat = "<size=30>あと</size><color=#fffd6b>{0}</color><size=30>ポイント</size>";
 
 // ---- The board, and the piece in front of it
@@ -66,11 +66,12 @@ void JigsawPieceCharge::PrepareExecute() {
 
 // The step before this one shows it, too.
 void JigsawPieceCharge::ShowUI() {
-    if (piece && std::exchange(isFirstOpen, false)) {
-        piece->Object().SetActive(true);
-        PlaySE(uiAppearSe);
-    }
     JigsawCharge::ShowUI();
+    if (!piece || !std::exchange(isFirstOpen, false)) return;
+    piece->Object().SetActive(true);
+    PlaySE(uiAppearSe);
+    Object().Transform().scale = Constant::VECTOR3_SMALL;
+    ScaleTo(Object().Transform(), Vec3(1), POP_SECONDS).SetEase(Ease::OutBack);
 }
 
 Routine JigsawPieceCharge::OnExecuting() {
@@ -80,7 +81,7 @@ Routine JigsawPieceCharge::OnExecuting() {
         piece->Object().SetActive(true);
         piece->Object().Transform().scale = Constant::VECTOR3_SMALL;
         PlaySE(pieceAppearSe);
-        co_await ScaleTo(piece->Object().Transform(), Vec3(pieceScale), PIECE_POP_SECONDS).SetEase(Ease::OutBack);
+        co_await ScaleTo(piece->Object().Transform(), Vec3(pieceScale), POP_SECONDS).SetEase(Ease::OutBack);
     }
     gaugeRatioText->Object().SetActive(true);
     co_await Seconds(BEFORE_PIECE);

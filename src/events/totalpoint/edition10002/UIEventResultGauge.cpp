@@ -2,6 +2,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
+#include "core/time/Time.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
 #include "engine/tween/Tween.h"
@@ -16,6 +17,7 @@
 namespace Orbwell {
 
 constexpr float DIALOG_SECONDS = 0.2f, DIALOG_CLOSED = 0.01f, DIALOG_END_Y = -130;
+constexpr float BEFORE_SEGMENT = 0.3f;
 constexpr float EACH_POINT = 0.5f, BEFORE_SUM = 0.5f, AFTER_SUM = 2;
 constexpr float BEFORE_POURING = 0.3f;
 constexpr const char *RICE_CAKE_SHOW = "event_10002_result_mochi_get", *RICE_CAKE_SHOWN = "mochi_get";
@@ -113,6 +115,8 @@ Routine UIEventResultGauge::ShowPointDialog() {
 }
 
 Routine UIEventResultGauge::Charge(PointWalk way) {
+    const double start = Time::Now() + BEFORE_SEGMENT;
+    co_await Until([&] { return Time::Now() >= start || Owner().IsSkip(); });
     if (Owner().IsSkip()) co_return;
     co_await Seconds(BEFORE_POURING);
     const RoutineHandle counting = StartRoutine(CountAloud(SE_ID::RESULT_SCORE_OR_COIN_COUNT, way.from, way.to,

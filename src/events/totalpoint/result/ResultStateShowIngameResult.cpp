@@ -4,7 +4,9 @@
 #include "events/totalpoint/result/GaugeParts.h"
 #include "events/totalpoint/result/UIEventTotalPointResult.h"
 #include "model/event/EventItemResult.h"
+#include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
+#include "model/player/Item.h"
 #include "model/stage/AttractionResult.h"
 #include "result/SE_ID.h"
 #include "result/UIResultControl.h"
@@ -25,8 +27,11 @@ Routine ResultStateShowIngameResult::OnExecuting() {
     const auto points = EventResult() ? EventResult()->TotalPointEventResult : nullptr;
     if (!points) co_return;
     panel->SetEventFinished(EventResult()->IsEnd);
-    if (EventResult()->IsEnd) co_return panel->SetTotalPointCanvasAlpha(1);
-    co_await ShowPoints(points->PreviousPoint, points->AcquirePoint, points->Point);
+    if (EventResult()->IsEnd) panel->SetTotalPointCanvasAlpha(1);
+    else co_await ShowPoints(points->PreviousPoint, points->AcquirePoint, points->Point);
+    for (const Net::ResultTotalPointEventReward& won : points->ResultRewards)
+        if (won.Reward && won.Reward->Item)
+            co_await OwnerManager().Owner().GetRewardEffect(*won.Reward->Item, won.ResultCharas, {});
 }
 
 Routine ResultStateShowIngameResult::ShowPoints(int before, int gained, int now) {

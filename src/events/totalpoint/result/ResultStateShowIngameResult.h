@@ -5,7 +5,8 @@ namespace Orbwell {
 
 class UIEventTotalPointResult;
 
-// The numbers of the play count up, and its score turns into points of the event.
+// The numbers of the play count up, and its score turns into points of the event. What they bring
+// follows, one by one.
 class ResultStateShowIngameResult : public ResultStateShowScoreCommon {
     Routine OnSetUp() override;
     Routine OnExecuting() override;

@@ -50,7 +50,11 @@ void UIEventAdventureRewardDialog::Setup(const Rewards& stageRewards, Ref<UIEven
     scrollView->Init(int(rewards.size()), [this](int index, UIEventAdventureRewardListItem& item) {
         return item.Set(rewards[std::size_t(index)]);
     });
-    scrollView->SetContentPositionByIndex(FirstWaiting(rewards));
+}
+
+void UIEventAdventureRewardDialog::OnOpen() {
+    EventRewardDialogBase::OnOpen();
+    if (!rewards.empty()) scrollView->SetContentPositionByIndex(FirstWaiting(rewards));
 }
 
 }

@@ -34,7 +34,7 @@ class UIEventAdventureRewardScrollView : public ScrollViewBase<UIEventAdventureR
     REFLECT(UIEventAdventureRewardScrollView, ScrollViewBase)
 };
 
-// The rewards of all stages of an adventure.
+// The rewards of all stages of an adventure. Each time it opens at the first one that waits.
 class UIEventAdventureRewardDialog : public EventRewardDialogBase {
 public:
     using Rewards = Zelkor::Net::List<Net::AdventureEventStageReward>;
@@ -43,6 +43,9 @@ public:
 
     // Each gets its place among its neighbours of the same type.
     static void FillRunNumbers(const Rewards& rewards);
+
+protected:
+    void OnOpen() override;
 
 private:
     Ref<UIEventAdventureRewardScrollView> scrollView;

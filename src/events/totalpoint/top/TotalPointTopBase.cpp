@@ -52,6 +52,7 @@ namespace Orbwell {
 
 constexpr float SCREEN_APPEARS_FOR = 0.6f;
 constexpr float THIN_SCREEN_RATE = 0.5f;
+constexpr float TICKET_TURN = -100;
 constexpr Color BLACK{0, 0, 0, 1};
 
 // ---- What there is to know
@@ -380,7 +381,7 @@ void TotalPointTopBase::UpdateMissionBadge(int count) {
 void TotalPointTopBase::EventPlayAnimation(Action<> onComplete) { StartRoutine(PlayStart(std::move(onComplete))); }
 
 Routine TotalPointTopBase::PlayStart(Action<> onComplete) {
-    co_await ThrowTicket(screen ? screen->FooterButton() : nullptr);
+    co_await ThrowTicket(screen ? screen->FooterButton() : nullptr, TICKET_TURN);
     co_await OnStart();
     onComplete();
 }

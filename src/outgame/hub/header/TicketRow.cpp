@@ -14,7 +14,7 @@ namespace Orbwell {
 
 constexpr float TAKE_OFF_TIME = 0.5f;
 constexpr float FLIGHT_TIME = 0.8f;
-constexpr Vec3 FLIGHT_ANGLES{0, 0, -4};
+constexpr float FLIGHT_TURN = -4;
 constexpr float FLIGHT_ALPHA = 0.8f;
 
 void TicketRow::Refresh() {
@@ -74,7 +74,7 @@ void TicketRow::ShowOverflow(int count, int cap) {
 
 // ---- Spending one
 
-Routine TicketRow::PlayUse(std::optional<Vec3> target) {
+Routine TicketRow::PlayUse(std::optional<Vec3> target, std::optional<float> turn) {
     Refresh();
     const int slot = std::clamp(currentTicketEnableIndex, 0, currentViewTicketCountMax - 1);
     const Placement start = ticketImageArray[slot]->Rectangle().WorldPlacement();
@@ -86,7 +86,7 @@ Routine TicketRow::PlayUse(std::optional<Vec3> target) {
         const Guard removal({ticket.Get(), [ticket] { ticket->Destroy(); }});
         ticket->SetActive(true);
         ticket->Transform().SetWorldPose(start.position, start.rotation);
-        co_await Fly(ticket, {target->x, target->y, start.position.z});
+        co_await Fly(ticket, {target->x, target->y, start.position.z}, turn.value_or(FLIGHT_TURN));
     }
     while (ticketFirstEffect->IsPlaying()) co_await NextFrame();
     if (!target) co_return;
@@ -98,7 +98,7 @@ Routine TicketRow::PlayUse(std::optional<Vec3> target) {
 }
 
 // It dives, and swings into the target from the side that it didn't come from.
-Routine TicketRow::Fly(Ref<GameObject> ticket, Vec3 target) {
+Routine TicketRow::Fly(Ref<GameObject> ticket, Vec3 target, float turn) {
     Transform& place = ticket->Transform();
     const Vec3 start = place.WorldPosition();
     const BezierCurve way({start, {2 * target.x - start.x, (target.y - start.y) / 2, start.z}, target});
@@ -107,7 +107,7 @@ Routine TicketRow::Fly(Ref<GameObject> ticket, Vec3 target) {
     PlaySE(SE_ID::TICKET_MOVE_TO_START_BUTTON);
     Image& image = *ticket->GetComponent<Image>();
     ScaleTo(place, Vec3(1), FLIGHT_TIME);
-    RotateTo(place, FLIGHT_ANGLES, FLIGHT_TIME);
+    RotateTo(place, {0, 0, turn}, FLIGHT_TIME);
     FadeTo(image.color, image, FLIGHT_ALPHA, FLIGHT_TIME);
     const auto move = [&place, way](const float& share) { place.SetWorldPosition(way.Evaluate(share)); };
     co_await TweenFromTo(&place, 0.f, 1, FLIGHT_TIME, move).SetEase(Ease::Linear);

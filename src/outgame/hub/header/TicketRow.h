@@ -17,15 +17,16 @@ class TicketRow : public Behaviour {
 public:
     void Refresh();
 
-    // The ticket that was spent last leaves its slot, and flies there if there is a target.
-    Routine PlayUse(std::optional<Vec3> target);
+    // The ticket that was spent last leaves its slot, and flies there if there is a target. It hardly turns on its way,
+    // unless `turn` tells by how many degrees.
+    Routine PlayUse(std::optional<Vec3> target, std::optional<float> turn = {});
 
 private:
     void OnFrame() override { Refresh(); }
     void ShowSlots(int count, int cap);
     void ShowTimer(int count, int cap);
     void ShowOverflow(int count, int cap);
-    Routine Fly(Ref<GameObject> ticket, Vec3 target);
+    Routine Fly(Ref<GameObject> ticket, Vec3 target, float turn);
 
     Ref<RectTransform> slotRoot;
     Ref<GameObject> slotTemplate;  // with the picture of a ticket below it

@@ -54,7 +54,8 @@ public:
     void ReturnTicket();  // for a stage that the server has refused
 
     // The ticket that was spent bursts out of its slot, and flies to the play button.
-    Routine PlayUseTicketAnimation(Action<> onCompleted = {}, bool shouldTicketThrowAnimation = true);
+    Routine PlayUseTicketAnimation(Action<> onCompleted = {}, bool shouldTicketThrowAnimation = true,
+                                   std::optional<float> turn = {});
     void SetOerridePlayEffectPos(Vec3 worldPosition) { overridePlayButtonPos = worldPosition; }
     void UnsetOverridePlayEffectPos() { overridePlayButtonPos.reset(); }
 

@@ -86,9 +86,10 @@ void UIGlobalHeader::ReturnTicket() {
     ticketRow->Refresh();
 }
 
-Routine UIGlobalHeader::PlayUseTicketAnimation(Action<> onCompleted, bool shouldTicketThrowAnimation) {
+Routine UIGlobalHeader::PlayUseTicketAnimation(Action<> onCompleted, bool shouldTicketThrowAnimation,
+                                               std::optional<float> turn) {
     const Vec3 target = overridePlayButtonPos.value_or(OutGameUI::I()->Footer()->PlayButtonRect()->WorldPosition());
-    co_await ticketRow->PlayUse(shouldTicketThrowAnimation ? std::optional(target) : std::nullopt);
+    co_await ticketRow->PlayUse(shouldTicketThrowAnimation ? std::optional(target) : std::nullopt, turn);
     onCompleted();
 }
 

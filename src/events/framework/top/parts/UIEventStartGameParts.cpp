@@ -63,7 +63,7 @@ Routine UIEventStartGameParts::PlayStart(UiEventNotification notification) {
     notification.Done();
 }
 
-Ask<> ThrowTicket(Ref<UIFooterButton> startButton) {
+Ask<> ThrowTicket(Ref<UIFooterButton> startButton, std::optional<float> turn) {
     if (startButton) startButton->PlayBreakEffect(false);
     return Ask<>([&](Reply<std::monostate> arrived) {
         const auto hub = OutGameUI::I();
@@ -74,7 +74,7 @@ Ask<> ThrowTicket(Ref<UIFooterButton> startButton) {
             if (header) header->UnsetOverridePlayEffectPos();
             arrived();
         };
-        SceneManager::I()->StartRoutine(header->PlayUseTicketAnimation(onCompleted, true));
+        SceneManager::I()->StartRoutine(header->PlayUseTicketAnimation(onCompleted, true, turn));
     });
 }
 

@@ -10,7 +10,7 @@ namespace Orbwell {
 class UIFooterButton;
 
 // The ticket flies to that button, which bursts. It flies on its own, whatever becomes of the top.
-Ask<> ThrowTicket(Ref<UIFooterButton> startButton);
+Ask<> ThrowTicket(Ref<UIFooterButton> startButton, std::optional<float> turn = {});
 
 // The button that starts a stage. Before that the ticket flies to it, and others may have something to do.
 class UIEventStartGameParts : public EventTopUiPartsBase {
