@@ -85,12 +85,14 @@ private:
     // Keys by their captions or names, with "|" between those that will do. A rich server's captions go on behind them.
     std::optional<Vec2> FindKey(Text wanted) const {
         const std::vector<Stranger::Key> keys = player.Keys();
-        const auto isCalled = [this](const std::string& caption, Text one) {
-            return player.conditions.hasRichServer ? !one.empty() && caption.starts_with(one) : caption == one;
-        };
-        while (!wanted.empty())
-            for (const Text one = CutItem(wanted, '|'); const Stranger::Key& key : keys)
-                if (isCalled(key.caption, one) || key.name == one) return key.place;
+        while (!wanted.empty()) {
+            const Text one = CutItem(wanted, '|');
+            for (const Stranger::Key& key : keys)
+                if (key.caption == one || key.name == one) return key.place;
+            if (!player.conditions.hasRichServer || one.empty()) continue;
+            for (const Stranger::Key& key : keys)
+                if (key.caption.starts_with(one)) return key.place;
+        }
         return std::nullopt;
     }
 

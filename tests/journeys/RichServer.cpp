@@ -15,12 +15,13 @@ using Text = std::string_view;
 
 constexpr int LENGTH = 20;
 constexpr std::pair<Text, int> OTHER_LENGTHS[] = {{"ame", 10}, {"introduction", 30}, {"comment", 30}};
-constexpr Text SIGNS[] = {"iconText", "unit", "unitText"};  // short by their nature
+constexpr Text SIGNS[] = {"expireText", "iconText", "unit", "unitText"};  // short by their nature
 
 // ---- Numbers
 
 constexpr int NUMBER = 12'345'678;
 constexpr Text OF_PLACES[] = {"score", "highScore"};  // in rankings
+constexpr int PRIZE = 123'456;                        // what a place in a ranking brings
 constexpr Text OF_PURSES[] = {"coin", "gold"};
 constexpr Text PRICES[] = {"conditionItems", "srcItems"};
 
@@ -45,16 +46,17 @@ void Lengthen(Json& value, Text key) {
 }
 
 void Enlarge(Json& record, Text key) {
-    const auto enlarge = [&](Text number) {
+    const auto enlarge = [&](Text number, int to = NUMBER) {
         if (const auto found = record.find(number); found != record.end() && found->is_number() && *found > 0)
-            *found = NUMBER;
+            *found = to;
     };
     if (record.contains("rank") || record.contains("number"))
         for (const Text score : OF_PLACES) enlarge(score);
     if (record.contains("ticketRemaining"))
         for (const Text purse : OF_PURSES) enlarge(purse);
     const int type = record.contains("attribute") ? record.value("type", 0) : 0;
-    if ((type == int(ItemType::Coin) || type == int(ItemType::Gold)) && !Has(PRICES, key)) enlarge("amount");
+    if ((type == int(ItemType::Coin) || type == int(ItemType::Gold)) && !Has(PRICES, key))
+        enlarge("amount", key == "reward" ? PRIZE : NUMBER);
 }
 
 // But for coupons, each of which opens a window of its own.
