@@ -68,10 +68,13 @@ static bool IsRedirection(const HttpAnswer& answer) {
 Routine WebPage::Fetch(Shared<File> file, bool isPage) {
     auto& [url, answer] = *file;
     bool isAskedByUs = isPage || IsOnOurServer(visited.back());
+    HttpCall call;
+    const Guard untilLeft({this, [&call] { call.Cancel(); }});  // nobody waits for it any more
     for (int redirections = 0;; ++redirections) {
         HttpRequest request{.url = url, .maxBytes = MOST_BYTES};
         onBeforeSend(request, isAskedByUs);
-        answer = (co_await Ask<HttpAnswer>([&](auto reply) { Http::I().Send(std::move(request), reply); })).value;
+        const auto send = [&](auto reply) { call = Http::I().Send(std::move(request), reply); };
+        answer = (co_await Ask<HttpAnswer>(send)).value;
         const auto next = IsRedirection(answer) ? AddressOf(answer.Header("location"), url) : std::nullopt;
         if (!next || redirections == MOST_REDIRECTIONS) co_return;
         isAskedByUs = isPage || (isAskedByUs && IsOnOurServer(url));

@@ -100,6 +100,16 @@ TEST_F(WebViewTest, ARedirectionIsJudgedLikeANewAddress) {
     EXPECT_LT(asked.size(), 20u);
 }
 
+TEST_F(WebViewTest, APageThatIsLeftIsNoLongerAskedFor) {
+    Open("https://game.example/", "<p>news</p>");
+    WebPage& page = *View().Object().FindComponent<WebPage>();
+    asked.clear();
+    page.Load("https://other.example/left");
+    page.Load("https://other.example/next");
+    Frames(30);
+    EXPECT_EQ(asked, std::vector<std::string>{"https://other.example/next"});
+}
+
 TEST_F(WebViewTest, OthersPagesAreShownButOnlyCloseThemselves) {
     const std::string ours = "https://game.example/web/news", others = "https://other.example/news";
     const struct {

@@ -132,7 +132,7 @@ Routine GiftBoxPurchaseDialog::Purchase(Shared<Net::GoldPurchasePack> pack, int 
     while (!IsClosed()) co_await NextFrame();
     if (left) CreateGiftBoxes(left.value);
     Open();
-    if (!left) CloseDialog();
+    if (!left) CloseDialog();  // only an open one can be closed, and tells of it
 }
 
 Routine GiftBoxPurchaseDialog::ShowGifts(Net::GoldPurchasePackPurchaseResponse answer) {

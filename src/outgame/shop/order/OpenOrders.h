@@ -1,6 +1,6 @@
 #pragma once
 #include "data/save/SaveDataBase.h"
-#include "model/shop/YbPayments.h"
+#include "net/Error.h"
 
 namespace Orbwell {
 
