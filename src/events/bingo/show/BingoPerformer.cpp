@@ -1,6 +1,4 @@
 #include "events/bingo/show/BingoPerformer.h"
-#include "core/animation/AnimationPlaySE.h"
-#include "core/sound/SoundManager.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"

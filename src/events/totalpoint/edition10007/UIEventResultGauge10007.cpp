@@ -1,6 +1,5 @@
 #include "events/totalpoint/edition10007/UIEventResultGauge10007.h"
 #include "core/sound/CountUpSound.h"
-#include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
