@@ -214,9 +214,8 @@ static bool IsRunning(int eventId) { return IsOpen(eventId) && !FindEvent(eventI
 // Those that the plan doesn't name come after all others.
 static Newcomer PlanOfAll(const std::vector<int>& ids) {
     Newcomer plan = Newcomer::Plan();
-    const auto named = plan.Events;
     for (const int id : std::set(ids.begin(), ids.end()))
-        if (std::ranges::count(named, id) == 0) plan.Events.Add(id);
+        if (std::ranges::count(plan.Events, id) == 0) plan.Events.Add(id);
     return plan;
 }
 

@@ -57,7 +57,7 @@ Routine CollectExp::LevelUpAnimation(Vec3 position) {
     levelupAnim->Object().SetActive(true);
     levelupAnim->Play(LevelUpAnimationKey);
     PlaySE(SE_ID::TOWN_POMM_LEVEL_UP);
-    co_await NextFrame();
+    co_await NextFrame();  // the animator only then knows the length
     co_await Utility::SkipableWait(levelupAnim->CurrentState().length);
     levelupAnim->Object().SetActive(false);
 }

@@ -238,7 +238,7 @@ void ItemIcon::SetNumber(int amount, float size, TextPlacement place) {
     rect.SetAnchoredPosition(placing.position);
     if (place == TextPlacement::OnIcon) {  // it begins on the icon, as there may be a neighbour
         const float around = RectOf(*numText->Object().Parent()).Size().x;
-        rect.anchorMin.x = std::max(around - size, 0.f) / 2 / around;
+        rect.anchorMin.x = std::max(0.f, 1 - size / around) / 2;
     }
     numText->alignment = placing.alignment;
     numText->text = AmountText(amount);
