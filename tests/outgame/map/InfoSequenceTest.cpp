@@ -92,7 +92,7 @@ TEST_F(InfoSequenceTest, TheDaysBonusIsStampedAndGivenOnce) {
 
 TEST_F(InfoSequenceTest, ADayWithoutAPlaceOnItsSheetIsGivenAllTheSame) {
     MakeBonusDue(4);
-    StandIn::I().On<Net::UserLoginBonusApi>(
+    StandIn::I().Also<Net::UserLoginBonusApi>(
         [](auto&, auto& response) { response.LoginBonus[0].AssetName = "WelcomeBonus"; });
     Enter();
     Take("金币 ×");
