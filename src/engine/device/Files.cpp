@@ -48,6 +48,15 @@ static std::optional<fs::path> Resolve(const std::string& path, Use use) {
     return std::nullopt;
 }
 
+// Whatever lies in a file's place goes with it. So the path has to name a file: one that ends with its folder would
+// take all that is in there along.
+static std::optional<fs::path> PlaceOfFile(const std::string& path) {
+    const fs::path name = fs::path(path).filename();
+    if (!name.empty() && name != "." && name != "..") return Resolve(path, Use::Change);
+    LogError("names no file: " + path);
+    return std::nullopt;
+}
+
 static bool Report(const std::string& path, const std::error_code& error) {
     if (error) LogError("can't change " + path + ": " + error.message());
     return !error;
@@ -142,7 +151,7 @@ static std::error_code Replace(const fs::path& real, std::span<const std::uint8_
 }
 
 std::function<std::error_code(std::span<const std::uint8_t>)> WriterTo(const std::string& path) {
-    return [real = Resolve(path, Use::Change)](std::span<const std::uint8_t> bytes) {
+    return [real = PlaceOfFile(path)](std::span<const std::uint8_t> bytes) {
         return real ? Replace(*real, bytes) : std::make_error_code(std::errc::permission_denied);
     };
 }
@@ -150,7 +159,7 @@ std::function<std::error_code(std::span<const std::uint8_t>)> WriterTo(const std
 std::error_code TryWrite(const std::string& path, std::span<const std::uint8_t> bytes) { return WriterTo(path)(bytes); }
 
 bool Write(const std::string& path, std::span<const std::uint8_t> bytes) {
-    const auto real = Resolve(path, Use::Change);
+    const auto real = PlaceOfFile(path);
     return real && Report(path, Replace(*real, bytes));
 }
 
@@ -159,7 +168,7 @@ bool Write(const std::string& path, std::string_view text) {
 }
 
 bool Delete(const std::string& path) {
-    const auto real = Resolve(path, Use::Change);
+    const auto real = PlaceOfFile(path);
     std::error_code error;
     return real && fs::remove_all(*real, error) > 0 && Report(path, error);
 }

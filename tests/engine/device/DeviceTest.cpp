@@ -81,6 +81,17 @@ TEST_F(DeviceTest, WhateverLiesInThePlaceOfAFileGivesWay) {
     }
 }
 
+TEST_F(DeviceTest, APathWithoutANameNeverTakesItsFolderAlong) {
+    const std::string folder = Device::I().dataPath + "/saves/";
+    ASSERT_TRUE(Files::Write(folder + "kept", "all that he has"));
+    for (const char* name : {"", ".", "../saves/"}) {
+        EXPECT_FALSE(Files::Write(folder + name, "x")) << name;
+        EXPECT_FALSE(Files::Delete(folder + name)) << name;
+    }
+    EXPECT_EQ(Files::ReadText(folder + "kept"), "all that he has");
+    errors.clear();
+}
+
 TEST_F(DeviceTest, NothingOutsideTheFoldersIsTouched) {
     const std::string outside = folder.path + "-outside";
     fs::create_directory(outside);

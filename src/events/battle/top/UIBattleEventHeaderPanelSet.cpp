@@ -1,5 +1,6 @@
 #include "events/battle/top/UIBattleEventHeaderPanelSet.h"
 #include "core/sound/PlaySE.h"
+#include "core/util/Utility.h"
 #include "engine/ui/Label.h"
 #include "model/event/battle/BattleEventResult.h"
 #include "model/event/battle/BattleEventTop.h"
@@ -27,6 +28,7 @@ void UIBattleEventHeaderPanelSet::Setup(const Net::BattleEventTop& battle) {
     requirePointText->text = std::to_string(status.RequiredLeaguePoint);
     suppressionNoticeText->text = battle.UnpromotableText;
     guage->SetFillAmount(whole > 0 ? float(status.LeaguePoint) / float(whole) : 0);
+    Utility::DestroyChildren(*gridLayoutGroup);
     if (!next) return;
     for (const Net::Item& item : next->Items) {
         ItemIcon& icon = ItemIcon::Create(*gridLayoutGroup);
