@@ -189,6 +189,7 @@ def planted(make, angle, away, size):
 def plants(number):
     """Of each area."""
     dice, little = random.Random(40 + number), random.Random(90 + number)
+    previous = 0
     for area in range(3):
         parts = []
         for i in range(9):
@@ -199,6 +200,9 @@ def plants(number):
             away = dice.uniform(11.4, 13.2) if i % 3 == 2 else dice.uniform(12.5, 19)
             if number == 1 and away > 13:
                 away = dice.uniform(11.2, 13)
+            if plant == tree and i % 3 == 0:
+                away = max(away, previous + 1)  # behind the flag that waves towards it
+            previous = away
             parts += planted(plant, angle, away, dice.uniform(.75, 1.25))
         for i in range(4):  # before the path, where keys leave room
             angle, away = AREA * area + AREA * (i + little.uniform(.3, .7)) / 4, (7.3, 5.9)[i % 2] + little.uniform(-.2, .2)
