@@ -134,6 +134,7 @@ void MapManager::ChangeState(MapState newState, int id) {
     const MapState previous = std::exchange(state, newState);
     mapAttraction->SetAdditionalUIEnabled(state == MapState::ATTRACTION_TOP);
     mapAttraction->SetEventButtonEnabled(false);
+    if (previous == MapState::GUIDE_LIST) dialog->CloseGuideList();
 
     switch (state) {
         case MapState::ATTRACTION_TOP:
@@ -151,7 +152,6 @@ void MapManager::ChangeState(MapState newState, int id) {
 void MapManager::OpenAreaTop(MapState previous) {
     if (previous == MapState::STAGE_SELECT) CloseStageSelect();  // a link has led here
     if (previous == MapState::STAGE_TOP || previous == MapState::STAGE_SELECT) LeaveStageTop();
-    if (previous == MapState::GUIDE_LIST) dialog->CloseGuideList();
     if (previous == MapState::SCORE_ATTACK_TOP) LeaveScoreAttack();
 
     mapAttraction->ShowKeysOfPark();
@@ -163,11 +163,8 @@ void MapManager::OpenAreaTop(MapState previous) {
 
 // Also while it is still loading, or where it couldn't be had.
 void MapManager::LeaveStageTop() {
-    Footer().ShowPommButton();
-    if (!Footer().IsShow()) {
-        Footer().ShowAllButton();
-        Footer().Show();
-    }
+    Footer().ShowAllButton();
+    Footer().Show();
     mapStage->Hide();
     CommonUIManager::I()->HideFade();
     isOpenStage = true;
@@ -234,11 +231,12 @@ void MapManager::OpenGuideList() {
 }
 
 void MapManager::OnGuideListClosed(MapState prevState) {
-    SetActiveMapAttraction(true);
-    state = prevState;
-    if (state != MapState::ATTRACTION_TOP) return;
-
+    if (state == MapState::GUIDE_LIST) state = prevState;  // else a link leads on
+    const bool isInPark = state == MapState::ATTRACTION_TOP;
+    SetActiveMapAttraction(isInPark || mapAttraction->IsOpen());
     Footer().SelectFooterButton(Footer().MapButton());
+    if (!isInPark) return mapAttraction->ShowAllAttractionParts();
+
     if (mapAttraction->IsClosed()) mapAttraction->ShowAnimation();  // the map has begun with the list
     news->isReadInfo = false;
     ShowInfo();
@@ -253,7 +251,9 @@ void MapManager::SetActiveMapAttraction(bool isActive) {
 // ---- The stage top
 
 void MapManager::OpenStage(int location, Shared<Net::GameEvent> eventData) {
-    if (state == MapState::STAGE_SELECT) OnBackFromStageSelect();  // a link has led here
+    // A link may have led here.
+    if (state == MapState::STAGE_SELECT) OnBackFromStageSelect();
+    if (state == MapState::SCORE_ATTACK_TOP) LeaveScoreAttack();
     KillTweens(CAMERA_TWEEN_ID, true);  // completed: the stage top is laid out for the camera's own place
     shown->gameEventData = param->gameEventData =
         std::move(eventData);  // in place of the one that the map has begun with
@@ -354,17 +354,20 @@ void MapManager::CloseStageSelect() {
 
 // ---- What opens over the map
 
+// A link may lead to the events from any screen. All but the park just stay below them.
 void MapManager::OnOpenEventScene() {
+    ShowBlur();
+    if (state != MapState::ATTRACTION_TOP) return;
     mapAttraction->SetAdditionalUIEnabled(false);
     mapAttraction->Close();
     mapAttraction->SetEventButtonEnabled(false);
     PlacePartner();
-    ShowBlur();
 }
 
 void MapManager::OnCloseEventScene() {
-    HideBlur(0);
+    if (state != MapState::STAGE_SELECT && state != MapState::GUIDE_LIST) HideBlur(0);  // these have it anyway
     if (shown->gameEventData) return ShowInfo();
+    if (state != MapState::ATTRACTION_TOP) return;
 
     mapAttraction->ShowKeysOfPark();
     mapAttraction->SetAdditionalUIEnabled(true);

@@ -24,6 +24,7 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMapParam.h"
+#include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/scoreattack/DeckChara.h"
 #include "outgame/scoreattack/SE_ID.h"
 #include "outgame/scoreattack/ScoreAttackFriendRankingItem.h"
@@ -102,6 +103,7 @@ void UIMapScoreAttack::SetFriendRanking() {
         if (!isOfGame) return;
         all->Data.rank = shown[i].Rank;
         if (const auto castle = all->Data.ScoreAttack()) castle->Rank = shown[i].Rank;
+        mapManager->MapAttraction()->SetCastleRank(shown[i].Rank);
         return;
     }
     friendRankingScrollView->ResetContentPosition();

@@ -84,7 +84,7 @@ static bool LeavePanels() {
 bool UrlUtil::GoTo(std::string_view target) const {
     const auto end = std::min(target.find(':'), target.size());
     const auto place = places.find(target.substr(0, end));
-    if (place == places.end()) return true;
+    if (place == places.end() || place->second.open.HasLostOwner()) return true;
     if (place->second.isBelowPanels && !LeavePanels()) return true;
     place->second.open(std::string(target.substr(std::min(end + 1, target.size()))));
     return !place->second.hasOwnSound;

@@ -10,9 +10,12 @@
 #include "model/map/Map.h"
 #include "model/map/StandbyBonus.h"
 #include "model/player/User.h"
+#include "model/ranking/ScoreAttack.h"
 #include "model/stage/Stage.h"
 #include "outgame/map/MapWorld.h"
+#include "outgame/map/dialog/MapDialog.h"
 #include "outgame/map/guideevent/GuideEventParts.h"
+#include "outgame/scoreattack/UIMapScoreAttack.h"
 #include "outgame/stage/UIMapStageSelect.h"
 #include "outgame/stage/event/EventStagePresentation.h"
 
@@ -138,6 +141,34 @@ TEST_F(GuideEventTest, ItOpensWhereThePlayerWasLastAndLeavesNothingBehind) {
 
     Enter();
     EXPECT_EQ(Shown(), 92);
+}
+
+TEST_F(GuideEventTest, ALinkLeadsHereFromTheHallAndFromTheGuides) {
+    All().Data.ScoreAttack()->CanPlay = true;
+    UIMapScoreAttack& hall = *Map().MapScoreAttack();
+    const auto openGuides = [this] {
+        Map().OnClickGuideList();
+        Frames(120);
+    };
+    const auto openHallFromGuides = [&] {
+        openGuides();
+        Park().OnClickCastle();
+        Frames(120);
+        EXPECT_TRUE(hall.IsOpened());
+        EXPECT_FALSE(Map().MapDialog()->IsOpenGuideList());
+    };
+    for (const Action<>& goElsewhere : {Action<>(openHallFromGuides), Action<>(openGuides)}) {
+        goElsewhere();
+        Enter();
+        EXPECT_TRUE(Map().IsEventStagePrepared());
+        EXPECT_TRUE(hall.IsClosed());
+        EXPECT_FALSE(Map().MapDialog()->IsOpenGuideList());
+        EXPECT_TRUE(Park().IsClosed());
+
+        Map().ChangeState(MapState::ATTRACTION_TOP);
+        Frames(60);
+        EXPECT_TRUE(Park().IsOpened());
+    }
 }
 
 TEST_F(GuideEventTest, ATeamGoesOnWithItsStageOrGivesItUp) {

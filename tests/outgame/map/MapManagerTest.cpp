@@ -1,10 +1,14 @@
+#include "events/framework/scenes/UIEventList.h"
 #include "model/map/Guide.h"
 #include "model/map/Map.h"
 #include "model/player/User.h"
 #include "model/stage/AttractionPrepare.h"
 #include "model/stage/Stage.h"
+#include "outgame/hub/Features.h"
+#include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/MapWorld.h"
 #include "outgame/stage/UIMapStageSelect.h"
+#include "outgame/web/UrlUtil.h"
 #include "standin/world/Player.h"
 #include "ui/filter/GaussBlur.h"
 
@@ -61,6 +65,24 @@ TEST_F(MapManagerTest, ALinkLeadsFromThePreparationStraightToThePark) {
     EXPECT_FALSE(IsBlurred());
     TapAttraction(11);
     EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
+}
+
+TEST_F(MapManagerTest, FromTheListOfEventsThePlayerComesBackToWhereALinkHasFoundHim) {
+    ASSERT_TRUE(EnterMap());
+    PrepareFirstStage();
+    for (const auto state : {MapState::STAGE_SELECT, MapState::STAGE_TOP}) {
+        ASSERT_EQ(Map().State(), state);
+        UrlUtil::DoUrlAction("goto:event:");
+        ASSERT_TRUE(Within(5, [this] { return IsUp<UIEventList>(); }));
+        PressBack();
+        ASSERT_TRUE(Within(5, [] { return !SceneManager::I()->IsSceneLoaded(SceneType::Event); }));
+        Frames(MOTION);
+        EXPECT_TRUE(Park().IsClosed());
+        EXPECT_EQ(IsBlurred(), state == MapState::STAGE_SELECT);
+        EXPECT_EQ(OutGameUI::I()->Footer()->MapButton().rootObject->IsShown(), state == MapState::STAGE_TOP);
+        PressBack();
+    }
+    EXPECT_EQ(Map().State(), MapState::ATTRACTION_TOP);
 }
 
 TEST_F(MapManagerTest, ALocationThatTheMapLacksLeavesThePlayerInThePark) {

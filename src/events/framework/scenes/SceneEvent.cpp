@@ -12,6 +12,7 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/HeaderPlace.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/map/MapManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/loading/screen/LoadingDialog.h"
 
@@ -19,11 +20,24 @@ namespace Orbwell {
 
 constexpr const char* LIST_LAYOUTS = "eventlist";
 
+// A link may lead here from a stage, say. That one gets back the bars that it had.
+static bool IsOverOtherScreenOfMap() {
+    const auto map = OutGameUI::ShownMap();
+    return map && map->State() != MapState::ATTRACTION_TOP;
+}
+
 Routine SceneEvent::PrepareSync() {
     co_await PrepareSetting({.mixer = MIXER_TYPE::WORLD, .bindsCanvases = false});
-    ShowHeaderKeys(HeaderPlace::Elsewhere);
-    OutGameUI::I()->Header()->Hide();
-    OutGameUI::I()->Footer()->Hide();
+    const auto header = OutGameUI::I()->Header();
+    const auto footer = OutGameUI::I()->Footer();
+    if (IsOverOtherScreenOfMap()) {
+        hasHeader = header->IsShow();
+        hasFooter = footer->IsShow();
+    } else {
+        ShowHeaderKeys(HeaderPlace::Elsewhere);
+    }
+    header->Hide();
+    footer->Hide();
     StartRoutine(ShowEvents());
     SceneManager::I()->Dispatch(SceneType::Map, "OnOpenEventScene");
 }
@@ -63,9 +77,9 @@ void SceneEvent::OpenTop(Shared<Net::GameEvent> event, SceneType backScene) {
 
 // The bars are there before the list has faded: what opens next may hide them again.
 void SceneEvent::OnClickBackFromList() {
-    OutGameUI::I()->Header()->Show();
-    OutGameUI::I()->Footer()->Show();
-    OutGameUI::I()->Footer()->ShowAllButton();
+    if (hasHeader) OutGameUI::I()->Header()->Show();
+    if (hasFooter) OutGameUI::I()->Footer()->Show();
+    if (!IsOverOtherScreenOfMap()) OutGameUI::I()->Footer()->ShowAllButton();
     if (eventList && eventList->IsOpen()) eventList->Close({this, &SceneEvent::Leave});
     else Leave();
 }

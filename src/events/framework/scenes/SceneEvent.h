@@ -30,6 +30,7 @@ private:
 
     Shared<Zelkor::AssetBundles::Holder> layouts;
     Ref<UIEventList> eventList;
+    bool hasHeader = true, hasFooter = true;  // what lies below it
 
     REFLECT(SceneEvent, SceneOutGameSubSceneBase)
     METHODS(OnSelectEvent, OnClickBackFromList)

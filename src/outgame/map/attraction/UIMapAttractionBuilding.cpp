@@ -89,8 +89,7 @@ static Shared<Net::Attraction> CastleOf(const Net::ScoreAttack& scoreAttack) {
 Routine UIMapAttraction::GenerateEventAttractions() {
     const auto scoreAttack = Data().ScoreAttack();
     if (!scoreAttack) co_return;
-    eventAttractionIcon =
-        CreateAttractionIcon(CastleOf(*scoreAttack), {this, &UIMapAttraction::OnClickCastle}, isOpenScoreAttack);
+    eventAttractionIcon = CreateAttractionIcon(CastleOf(*scoreAttack), {this, &UIMapAttraction::OnClickCastle}, false);
     eventAttractionIcon->SetCircleRedius(CASTLE_RADIUS);
     co_await SetAttractionIcon(eventAttractionIcon, scoreAttack->CanPlay && !isOpenScoreAttack);
 }

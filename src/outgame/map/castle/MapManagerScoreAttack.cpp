@@ -134,20 +134,22 @@ void MapManager::LeaveScoreAttack() {
     OutGameUI::I()->Header()->ShowMenuButton();
     OutGameUI::I()->Footer()->ShowAllButton();
     OutGameUI::I()->Footer()->Show();  // that hall may never have come up
+    mapInput->SetHandleEnable(true);
+    if (state != MapState::ATTRACTION_TOP) return;  // a link leads on
     ReturnToAttractions();
     ShowAttractionDirection();
 }
 
 // ---- Into a game
 
-// What the player has bought for it is spent only where he has been told so.
+// What the player has bought for it is spent only where he has been asked.
 void MapManager::OnPlayScoreAttack() {
     PlaySE(SE_ID::TAP_FOOTER_MENU);
     const auto item = GlobalDataManager::I()->GetScoreAttackLimitedTermItem();
     const auto transform = GlobalDataManager::I()->GetScoreAttackLotteryTreasureTransform();
     std::string message;
     const auto tellOf = [&](const auto& offer) {
-        if (offer && offer->IsActiveNow()) message += (message.empty() ? "" : "\n") + offer->DialogMessage;
+        if (message.empty() && offer && offer->IsActiveNow()) message = offer->DialogMessage;
     };
     tellOf(item);
     tellOf(transform);

@@ -13,7 +13,8 @@ constexpr float START_HEIGHT = 200;
 constexpr Vec3 PICTURE_SCALE{0.65f, 0.65f, 1};
 constexpr Vec3 ARRIVAL_SCALE{0.001f, 0.001f, 1};
 
-constexpr float SHINE_TIME = 1.25f;
+constexpr float SHINE_TIME = 1;
+constexpr float BEFORE_PICTURE = 0.25f;
 constexpr float PICTURE_TIME = 0.3f;
 constexpr float INFO_TIME = 0.25f;
 constexpr float FLIGHT_TIME = 1;
@@ -39,6 +40,8 @@ Routine GuideReleaseDialog::Present() {
     shinneyGuide->SetActive(true);
 
     co_await Seconds(SHINE_TIME);
+    if (!guideImage->IsEnabled()) guideImage->Unload();  // it would pop up in mid-flight
+    co_await Seconds(BEFORE_PICTURE);
     co_await FadeTo(guideImage->color, *guideImage, 1, PICTURE_TIME);
     co_await TweenField(*infoGroup, infoGroup->alpha, 1, INFO_TIME);
     okButtonObj->SetActive(true);

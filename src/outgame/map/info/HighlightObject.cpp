@@ -3,7 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/template/Templates.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
 #include "model/map/OpeningDirection.h"
 #include "outgame/banner/UIMiniBanner.h"
@@ -17,6 +17,8 @@
 #include "ui/marker/Marker.h"
 
 namespace Orbwell {
+
+constexpr float DARK = 0.4f;
 
 static Ref<GameObject> SourceObject(const OutGameUI& hub, const Net::OpeningDirection& direction) {
     using enum Net::DirectionType;
@@ -48,6 +50,9 @@ static void Strip(GameObject& object) {
     (remove(object.FindComponents<Needless>(Inactive::Include)), ...);
 }
 
+// Written on a light ground, where white couldn't be read.
+static bool IsInk(Graphic& graphic) { return CastTo<Label>(graphic) && graphic.color.r < DARK; }
+
 // The copy sleeps until it has lost whatever would act like the button. That one is grey, for it is locked.
 void HighlightObject::Duplicate(GameObject& button, bool turnsWhite) {
     source = RectOf(button);
@@ -55,7 +60,8 @@ void HighlightObject::Duplicate(GameObject& button, bool turnsWhite) {
     GameObject& copy = Copy(button, place->Object());
     Strip<ButtonReaction, ButtonInteractableGroup, Marker, Entrance, Button, Canvas>(copy);
     if (turnsWhite)
-        for (const Ref<Graphic>& graphic : copy.FindComponents<Graphic>(Inactive::Include)) graphic->color = WHITE;
+        for (const Ref<Graphic>& graphic : copy.FindComponents<Graphic>(Inactive::Include))
+            if (!IsInk(*graphic)) graphic->color = WHITE;
 
     duplicatedObject = RectOf(copy);
     duplicatedObject->anchorMin = duplicatedObject->anchorMax = duplicatedObject->pivot = Vec2(0.5f);

@@ -7,6 +7,11 @@
 
 namespace Orbwell {
 
+void JewelDialog::OnInit() {
+    Dialog::OnInit();
+    besideNo = yesPlace->AnchoredPosition();
+}
+
 bool JewelDialog::Open(const std::string& title, const std::string& body, int useNum, Action<Result> onClick,
                        Action<> onOpen, Action<> onClose) {
     // A lesson leads straight on through what it gives away. Whoever pays may say no.
@@ -14,6 +19,7 @@ bool JewelDialog::Open(const std::string& title, const std::string& body, int us
     if (!Dialog::Open(isGift ? ButtonType::Yes : ButtonType::YesNo, title, body, std::move(onClick), std::move(onOpen),
                       std::move(onClose)))
         return false;
+    yesPlace->SetAnchoredPosition({isGift ? 0 : besideNo.x, besideNo.y});
     SetUserNum(useNum);
     userJewelText->text = Format("{0:#,0}", GlobalDataManager::I()->User().Gold);
     return true;

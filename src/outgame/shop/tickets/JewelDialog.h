@@ -13,10 +13,15 @@ public:
 
     void SetUserNum(int useNum);
 
+protected:
+    void OnInit() override;
+
 private:
     Ref<Label> useText, userJewelText;
+    Ref<RectTransform> yesPlace;
+    Vec2 besideNo{0};
 
-    REFLECT(JewelDialog, Dialog, useText, userJewelText)
+    REFLECT(JewelDialog, Dialog, useText, userJewelText, yesPlace)
 };
 
 }
