@@ -161,7 +161,8 @@ TEST_F(DecoViewerTest, TheScreenHidesAndItsDialogsLeadOn) {
     ui.HideAll();
     Frames(90);
     TakeScreenshot("viewer_hidden");
-    EXPECT_FALSE(Header().IsShow());
+    const auto isVisitorShown = [] { return Viewer()->Pomm()->GetAllPomm().front()->IsShow(); };
+    EXPECT_FALSE(Header().IsShow() || isVisitorShown());
     Input::I().Press(Device::I().screenSize / 2.f);
     Frames(2);
     Input::I().BeginFrame();
@@ -169,7 +170,7 @@ TEST_F(DecoViewerTest, TheScreenHidesAndItsDialogsLeadOn) {
     Frames(2);
     Input::I().BeginFrame();
     Frames(90);
-    EXPECT_TRUE(Header().IsShow());
+    EXPECT_TRUE(Header().IsShow() && isVisitorShown());
 
     ui.OnClickReplacePomm();
     Frames(40);
@@ -177,10 +178,11 @@ TEST_F(DecoViewerTest, TheScreenHidesAndItsDialogsLeadOn) {
     Tap(ui, "Places/Box/Second/Swap");
     Frames(40);
     TakeScreenshot("viewer_choice");
-    EXPECT_FALSE(Viewer()->Pomm()->GetAllPomm().front()->IsShow());
+    EXPECT_FALSE(isVisitorShown());
 
     ui.Object().Find("Choice")->GetComponent<DecoViewerPommReplaceDialog>()->OnClickClose();
-    EXPECT_TRUE(Await([] { return Viewer()->Pomm()->GetAllPomm().front()->IsShow(); }));
+    EXPECT_TRUE(isVisitorShown());  // while it still closes
+    Frames(40);
     ui.OpenPommPlayDialog();
     Frames(40);
     TakeScreenshot("viewer_wish");

@@ -184,6 +184,7 @@ TEST_F(StreetBuildingTest, WhereAHouseCannotBeShownNobodyCanBuild) {
 }
 
 TEST_F(StreetBuildingTest, SignsTellOfParadesAndOfALongerRoad) {
+    ThePlayer().Give({.Type = ItemType::SpecialParadeTicket, .Amount = 1, .Attribute = "1"});
     Enter();
     EXPECT_EQ(Row().SellSign()->position, 4);
     const auto look = [] { return Row().ParadeSign()->Object().GetComponent<SpriteRenderer>()->sprite; };
@@ -193,6 +194,7 @@ TEST_F(StreetBuildingTest, SignsTellOfParadesAndOfALongerRoad) {
     StreetManager::I()->UI()->SetNowParadePoint({.Point = 10, .RequirePoint = 10});
     Frames(1);
     EXPECT_NE(look(), waiting);
+    EXPECT_TRUE(IsShown(*Row().ParadeSign(), "Arch"));
     StreetManager::I()->Player()->MoveTo(-2, true);
     Frames(30);
     TakeScreenshot("street_parade_sign");

@@ -44,7 +44,10 @@ TEST_F(StreetSlotWindowsTest, AHouseTellsWhatItLacksAndMakesRoomForAnother) {
     ExpectStreetIsFree();
 
     Houses().GetObjectByPosition(3)->TapAction();
-    Opened<UI_TownBuildBuilding>("street_window_plot").OnClickClose();
+    auto& stock = Opened<UI_TownBuildBuilding>("street_window_plot");
+    stock.OnClickClose();
+    Frames(2);
+    EXPECT_TRUE(stock.IsState(UIState::Closing) && Pomms().MyPomm()->IsShow());
     ExpectStreetIsFree();
 }
 

@@ -26,10 +26,10 @@ class UIFriendWindow : public ListDialogBase<UIFriendListItem> {
 public:
     using State = FriendWindowState;
 
-    // It comes up when its page has something to show. Where that can't be had it stays closed, and the action runs at
-    // once. What is no page of its own is the list of friends. An open window only turns to the page, as for a link on
-    // the web page of its campaign.
-    void OpenFriendWindow(State page, Action<> onClosed = {});
+    // It comes up when its page has something to show. The action runs as it begins to close, or at once where there is
+    // nothing to show. What is no page of its own is the list of friends. An open window only turns to the page, as for
+    // a link on the web page of its campaign.
+    void OpenFriendWindow(State page, Action<> onClose = {});
     State CurrentPage() const { return currentStateValue; }
 
     void OnClickFriendListButton() { ClickChangeState(State::FriendListWindow); }
@@ -69,7 +69,7 @@ private:
         FIELDS(icon, title)
     };
 
-    Routine OpenOn(State page, Action<> onClosed);
+    Routine OpenOn(State page, Action<> onClose);
     void ClickChangeState(State target);
     Routine ChangeState(State next);
     Routine RequestList();
@@ -113,6 +113,7 @@ private:
     int receivedTicketCount = 0;  // asked for by friends
     int acceptedTicketCount = 0;  // and granted by them
     RoutineHandle change;
+    Action<> onClose;
 
     REFLECT(UIFriendWindow, ListDialogBase, windowImage, friendListTab, friendCreateTab, friendListScrollView,
             noneObject, noneText, searchObject, searchIconObject, searchCancelIconObject, inputField, sortButton,

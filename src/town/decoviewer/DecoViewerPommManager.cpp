@@ -33,6 +33,16 @@ std::string_view DecoViewerPomm::TapMotion() const {
 
 void DecoViewerPomm::ShowReward(int decoId) { DecoViewerManager::I()->ReloadDecoViewer(decoId, true, JOY_TIME); }
 
+// Some of him would still be seen there, at the edge of the screen.
+void DecoViewerPomm::OnUpdate() {
+    if (IsShow() && !Controller().IsMove() && point() == PlaceAside()) Hide();
+}
+
+void DecoViewerPomm::ComeBack() {
+    Show();
+    GoTo(comeBackPoint);
+}
+
 void DecoViewerPomm::GoTo(Point target) {
     if (point() == target) return;
     Controller().MoveStop();

@@ -21,8 +21,8 @@ public:
     PommType pommType() const override { return PommType::DecoViewerPomm; }
     void SetDefaultState() override;
 
-    void GoAway() { GoTo(comeBackPoint + Point{1, 0}); }
-    void ComeBack() { GoTo(comeBackPoint); }
+    void GoAway() { GoTo(PlaceAside()); }
+    void ComeBack();
 
     void FaceShow() override { Controller().RotationToPosition(Vec3(0)); }
     std::string_view TapMotion() const override;
@@ -30,6 +30,8 @@ public:
 private:
     Roles OwnRoles() const override;
     void ShowReward(int decoId) override;
+    void OnUpdate() override;
+    Point PlaceAside() const { return comeBackPoint + Point{1, 0}; }
     void GoTo(Point target);
 
     Point comeBackPoint = Point::None;

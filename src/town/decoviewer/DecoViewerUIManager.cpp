@@ -97,8 +97,8 @@ void DecoViewerUIManager::OpenPommListDialog() {
     std::vector<int> charas;
     for (const int place : places) charas.push_back(deco.CharaAt(place));
     const Action<int> choose(this, [=, this](int row) {
+        OpenPommReplaceDialog(places[std::size_t(row)]);  // before the other gives the stage back
         pommListDialog->CloseDialog();
-        OpenPommReplaceDialog(places[std::size_t(row)]);
     });
     pommListDialog->OpenDialog(charas, choose, GivingBack(TakeStage()));
 }

@@ -14,7 +14,6 @@
 #include "town/parade/UI_ParadeCollectValue.h"
 #include "town/pomm/TownShopItem.h"
 #include "town/view/TownCameraManager.h"
-#include "town/view/TownPlayer.h"
 #include "ui/widget/TreasureBubble2D.h"
 
 namespace Orbwell {
@@ -163,17 +162,13 @@ Vec3 ParadeBubbleManager::SetGrid(Vec3 target) {
 
 // ---- Taking them
 
-// A finger that takes bubbles doesn't move the view.
 void ParadeBubbleManager::UpdateBubbleDrag() {
     const Input& input = Input::I();
     if (input.touches.size() != 1 || !input.IsPointerHeld()) return;
-    const ParadeManager& parade = *ParadeManager::I();
-    const Ray ray = parade.Camera()->Main()->ScreenRay(input.PointerPosition());
+    const Ray ray = ParadeManager::I()->Camera()->Main()->ScreenRay(input.PointerPosition());
     for (const Hit3D& hit : Physics3D::I().RayCast(ray, REACH)) {
         const auto bubble = hit.collider ? hit.collider->Object().GetComponent<ParadeBubble>() : nullptr;
-        if (!bubble || !bubble->IsEnableTapState()) continue;
-        bubble->OnTapDown();
-        parade.Player()->StopMove();
+        if (bubble && bubble->IsEnableTapState()) bubble->OnTapDown();
     }
 }
 

@@ -11,7 +11,8 @@
 namespace Orbwell {
 
 constexpr float SLIDE_FROM = 200, SLIDE_TIME = 0.2f, SLIDE_STEP = 0.1f;
-constexpr float ROW_STEP = 120, ROW_SPARE = 20;  // the fewer rows, the further apart
+constexpr float ROW_STEP = 120, ROW_SPARE = 20;  // the fewer of the usual rows, the further apart
+constexpr std::size_t USUAL_ROWS = 4;
 constexpr float LOWERED = 20;
 constexpr float FIRST_LOOK = 0.25f;
 constexpr float ICON_SIZE = 84;
@@ -65,7 +66,12 @@ Routine UI_ParadeResult::SetUpChara(Shared<Net::UserChara> before, Shared<Net::U
     charaIcon->SetEnabled(bool(face.value));
 }
 
-float UI_ParadeResult::RowStep() const { return ROW_STEP + ROW_SPARE * float(rewardItems.size() - shown.size()); }
+float UI_ParadeResult::RowStep() const {
+    float step = ROW_STEP;
+    for (std::size_t i = 0; i < std::min(USUAL_ROWS, rewardItems.size()); ++i)
+        if (!std::ranges::count(shown, rewardItems[i].groupObj)) step += ROW_SPARE;
+    return step;
+}
 
 Routine UI_ParadeResult::Proc() {
     co_await Until([this] { return IsOpened(); });

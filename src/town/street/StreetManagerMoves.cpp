@@ -16,7 +16,6 @@
 #include "town/street/building/StreetBuildingManager.h"
 #include "town/ui/StreetEffectManager.h"
 #include "town/ui/StreetUIManager.h"
-#include "town/ui/UI_TownExtendIcon.h"
 #include "town/view/TownInputManager.h"
 
 // How the road gets longer, and how the player leaves it.
@@ -37,7 +36,6 @@ void StreetManager::SaveExtension(const Net::BuildingAddToBuildMaxCountResponse&
 // The new plot takes the place of the sign that has offered it.
 Routine StreetManager::BuildExtend() {
     const Guard blocked = input->Block();
-    if (ui) ui->ExtendIcon()->Hide();
     field->CalcGridWidth(top->BuildMaxCount);
     player->CalcLimits(top->BuildMaxCount, top->DecoMaxCount);
     pomm->InitializeGrid(field);
@@ -61,11 +59,12 @@ Routine StreetManager::BuildExtend() {
 
 // ---- Out of the street
 
-// The view goes up to the door first, past all who are there. Where nothing can be had behind it, the street goes on.
+// The view goes up to the door first, past all who are there; whom the window at the park's sign has hidden stays away.
+// Where nothing can be had behind it, the street goes on.
 void StreetManager::LeaveThrough(const StreetSlotObject& door, TownMove move) {
     move.delay = TO_DOOR_TIME;
-    move.onArrived = GivingBack(StreetView{.blur = false, .pomms = true, .bars = true}.TakeOver(),
-                                GivingBack(HushWorld(), GivingBack(pomm->HideMyName())));
+    const StreetView view{.blur = false, .pomms = move.to == SceneType::CollectionRoom, .bars = true};
+    move.onArrived = GivingBack(view.TakeOver(), GivingBack(HushWorld(), GivingBack(pomm->HideMyName())));
     player->MoveToDoor(door.Object().Transform().WorldPosition(), TO_DOOR_TIME);
     move.Begin();
 }

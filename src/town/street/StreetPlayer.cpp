@@ -1,4 +1,5 @@
 #include "town/street/StreetPlayer.h"
+#include "core/Constant.h"
 #include "engine/object/Transform.h"
 #include "town/field/StreetField.h"
 #include "town/view/TownCameraControl.h"
@@ -37,7 +38,7 @@ void StreetPlayer::StartAnimation(std::optional<Vec3> collectionRoom, Action<> o
 }
 
 void StreetPlayer::MoveToDoor(Vec3 house, float seconds) {
-    FixedMove(house + doorCameraOffset, townCamera->Control()->MinDepthRot(), seconds);
+    FixedMove(house + doorCameraOffset, Constant::QUATERNION_IDENTITY, seconds);
 }
 
 // ---- To a fixed pose, and back

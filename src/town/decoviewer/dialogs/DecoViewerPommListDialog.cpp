@@ -20,14 +20,20 @@ void DecoViewerPommListItem::Setup(int newId, Action<> select) {
     Data<CharaData>().GetOrRequest(charaId, {this, show});
 }
 
-void DecoViewerPommListDialog::OpenDialog(const std::vector<int>& charaIds, Action<int> onSelect, Action<> onClosed) {
+void DecoViewerPommListDialog::OpenDialog(const std::vector<int>& charaIds, Action<int> onSelect,
+                                          Action<> whenClosing) {
     if (charaIds.size() != items.size()) {
         LogError("there are not as many charaIds as items");
-        return onClosed();
+        return whenClosing();
     }
     for (int row = 0; row < int(items.size()); ++row)
         items[std::size_t(row)]->Setup(charaIds[std::size_t(row)], {this, [onSelect, row] { onSelect(row); }});
-    ClosableDialog::OpenDialog(true, {}, std::move(onClosed));
+    if (ClosableDialog::OpenDialog()) onClose = std::move(whenClosing);
+}
+
+void DecoViewerPommListDialog::OnClose() {
+    ClosableDialog::OnClose();
+    std::exchange(onClose, {})();
 }
 
 }

@@ -19,13 +19,18 @@ void DecoViewerPommTitle::ShowWish() {
 }
 
 void DecoViewerPommReplaceDialog::OpenDialog(std::vector<int> actors, int selected, int wishing, Action<int> select,
-                                             Action<> onClosed) {
+                                             Action<> whenClosing) {
     if (!IsClosed()) return;
     charaIds = std::move(actors);
     rewardCharaId = wishing;
     onSelect = std::move(select);
     ShowPomms(selected);
-    ClosableDialog::OpenDialog(true, {}, std::move(onClosed));
+    if (ClosableDialog::OpenDialog()) onClose = std::move(whenClosing);
+}
+
+void DecoViewerPommReplaceDialog::OnClose() {
+    PommChoiceDialog::OnClose();
+    std::exchange(onClose, {})();
 }
 
 void DecoViewerPommReplaceDialog::OnShowCell(UIListCharaOrganize& cell, const Net::UserChara& chara) {

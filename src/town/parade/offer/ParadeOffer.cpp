@@ -1,4 +1,5 @@
 #include "town/parade/offer/ParadeOffer.h"
+#include "core/Constant.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/cache/TicketData.h"
@@ -25,8 +26,6 @@
 #include "town/street/background/StreetBackgroundManager.h"
 #include "town/street/building/StreetBuildingManager.h"
 #include "town/ui/StreetUIManager.h"
-#include "town/view/TownCameraControl.h"
-#include "town/view/TownCameraManager.h"
 #include "tutorial/LocalTutorials.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/Waiting.h"
@@ -35,7 +34,7 @@
 namespace Orbwell {
 
 constexpr const char* WINDOWS = "paradeoffer";
-constexpr Vec3 SIGN_VIEW{0, 2.4f, -15.5f};  // from further away, the scenery's ends are seen
+constexpr Vec3 SIGN_VIEW{0, 1.6f, -22};
 static const StreetView WITHOUT_POMMS{.blur = false, .bars = true};
 static const StreetView AS_IT_IS{.blur = false, .pomms = true, .bars = true};
 constexpr float TO_SIGN_TIME = 1, SIGN_DELAY = 1.5f, SIGN_TIME = 2;
@@ -87,7 +86,11 @@ Routine ParadeOffer::Offer(StreetView around) {
     const auto window = co_await ParadeWindow<Window>();
     if (!window.value) co_return;
     const Guard view = around.TakeOver();
-    if ((co_await window.value->SetUpOpen(ShownPoints())).value) co_await HoldNormal(around.pomms);
+    co_await IsAway(window.value);
+    const auto isWanted = co_await window.value->SetUpOpen(ShownPoints());
+    if (!isWanted.value) co_return;
+    co_await IsAway(window.value);
+    co_await HoldNormal(around.pomms);
 }
 
 Routine ParadeOffer::OfferBoth() {
@@ -96,6 +99,7 @@ Routine ParadeOffer::OfferBoth() {
     const auto special = co_await ParadeWindow<HoldSpecialParadeConfirmDialog>();
     if (!window.value || !normal.value || !special.value) co_return;
     const Guard view = AS_IT_IS.TakeOver();
+    co_await IsAway(window.value);
     while (const auto wish = (co_await window.value->SetUpOpen(ShownPoints())).value) {
         if (ParadeWish(wish) == ParadeWish::Tickets)
             co_await Ask<>([](auto closed) {
@@ -106,8 +110,13 @@ Routine ParadeOffer::OfferBoth() {
                      .onClose = closed});
             });
         else if (ParadeWish(wish) == ParadeWish::Normal) {
-            if ((co_await normal.value->SetUpOpen(ShownPoints())).value) co_return co_await HoldNormal();
-        } else if ((co_await special.value->SetUpOpen()).value) co_return co_await HoldSpecial();
+            if (!(co_await normal.value->SetUpOpen(ShownPoints())).value) continue;
+            co_await IsAway(normal.value);
+            co_return co_await HoldNormal();
+        } else if ((co_await special.value->SetUpOpen()).value) {
+            co_await IsAway(special.value);
+            co_return co_await HoldSpecial();
+        }
     }
 }
 
@@ -169,8 +178,8 @@ Routine ParadeOffer::Leave(Shared<SceneParam> param, bool hasCompany) {
     nameless = street.Pomm()->HideMyName();
     hushed = street.HushWorld();
     const auto sign = street.Building()->ParadeSign();
-    street.Player()->FixedMove(sign->Object().Transform().WorldPosition() + SIGN_VIEW,
-                               street.Camera()->Control()->MinDepthRot(), TO_SIGN_TIME);
+    street.Player()->FixedMove(sign->Object().Transform().WorldPosition() + SIGN_VIEW, Constant::QUATERNION_IDENTITY,
+                               TO_SIGN_TIME);
     co_await Seconds(SIGN_DELAY);
     sign->PlayParadeStartEffect();
     TownMove{.to = SceneType::Parade, .param = param, .delay = SIGN_TIME, .onArrived = {this, &ParadeOffer::Stay}}

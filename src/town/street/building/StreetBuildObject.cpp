@@ -22,12 +22,16 @@ Vec3 StreetBuildObject::LocalPlace() const {
     return {row->PlaceOf(position) + OffsetPosition(), 0, position % 2 ? -LocalPositionZ() : LocalPositionZ()};
 }
 
-// Fingers meet the picture where there is something to see.
 void StreetBuildObject::SetSprite(Ref<Sprite> sprite) {
     spriteRenderer->sprite = sprite;
-    const Rect seen = sprite->Place();
-    boxCollider->center = Vec3((seen.Center() - sprite->pivot * sprite->size) / sprite->pixelsPerUnit, 0);
-    boxCollider->size = Vec3(seen.Size() / sprite->pixelsPerUnit, THICKNESS);
+    SetTouchArea(*sprite);
+}
+
+// Fingers meet the picture where there is something to see.
+void StreetBuildObject::SetTouchArea(const Sprite& sprite) {
+    const Rect seen = sprite.Place();
+    boxCollider->center = Vec3((seen.Center() - sprite.pivot * sprite.size) / sprite.pixelsPerUnit, 0);
+    boxCollider->size = Vec3(seen.Size() / sprite.pixelsPerUnit, THICKNESS);
 }
 
 // ---- How it is seen

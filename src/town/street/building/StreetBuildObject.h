@@ -28,6 +28,7 @@ protected:
     void OnPutAway() override;
     void PlayBuildSound() override;
     void PlayBuildAnimation(float startScale) override;
+    void SetTouchArea(const Sprite& sprite);
     Tween& Fade(float alpha, float seconds);
 
     Ref<SpriteRenderer> spriteRenderer;

@@ -19,10 +19,12 @@ void StreetParadeSign::OnExecute() {
     const ServerDataManager& data = Data();
     const auto ui = StreetManager::I()->UI();
     const auto points = ui ? ui->NowParadePoint() : data.UserParadePoint;
-    const Ref<Sprite> now = data.UserSpecialParadeTicket.ExistsEnableTicket() ? specialReady
-                            : points && points->IsParadeReady()               ? ready
-                                                                              : prepare;
-    if (spriteRenderer->sprite != now) SetSprite(now);
+    const Ref<Sprite> now = points && points->IsParadeReady() ? ready : prepare;
+    const bool isSpecialReady = data.UserSpecialParadeTicket.ExistsEnableTicket();
+    if (spriteRenderer->sprite == now && specialReady->Object().IsActive() == isSpecialReady) return;
+    SetSprite(now);
+    specialReady->Object().SetActive(isSpecialReady);
+    if (isSpecialReady) SetTouchArea(*specialReady->sprite);
 }
 
 void StreetParadeSign::PlayParadeStartEffect() {

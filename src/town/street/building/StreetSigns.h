@@ -22,14 +22,15 @@ protected:
     REFLECT(StreetSellSign, StreetSign)
 };
 
-// Where parades begin. It tells whether one can.
+// Where parades begin. It tells whether one can, and by an arch over it whether a special one can.
 class StreetParadeSign : public StreetSign {
 public:
     void OnExecute() override;
     void PlayParadeStartEffect();
 
 private:
-    Ref<Sprite> prepare, ready, specialReady;
+    Ref<Sprite> prepare, ready;
+    Ref<SpriteRenderer> specialReady;
     Ref<GameObject> paradeStartEffectObj;
 
     REFLECT(StreetParadeSign, StreetSign, prepare, ready, specialReady, paradeStartEffectObj)

@@ -20,6 +20,7 @@
 #include "town/ui/StreetUIManager.h"
 #include "tutorial/StreetTutorials.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -95,8 +96,11 @@ Ask<TownWish> StreetSlotWindows::Choice(UI_TownBuildingInfoBase& window, StreetS
     return window.SetUpOpen(object);
 }
 
-static Routine IsAway(Ref<UI_Base> window) {
-    if (!window->IsClosed()) co_await Until([window] { return window->IsClosed(); });
+// Beside the window about it, which tells of that.
+static Routine GradeUpAfter(Ref<UI_Base> question, Ref<StreetSlotObject> object) {
+    const Guard covered = Waiting::Covered();
+    co_await IsAway(question);
+    co_await object->GradeUp();
 }
 
 // What can become better leads there at once, and then to all else.
@@ -119,7 +123,7 @@ Routine StreetSlotWindows::ShowObject(Ref<StreetSlotObject> object) {
         co_await IsAway(window.value);
         if (wish == TownWish::GradeUp) {
             const auto isWanted = co_await gradeUp.value->SetUpOpen(*object);
-            if (isWanted.value) object->StartRoutine(object->GradeUp());  // beside the window, which tells of it
+            if (isWanted.value) object->StartRoutine(GradeUpAfter(gradeUp.value, object));
         } else {
             taken = TakeForStock();
             const auto chosen = co_await stock.value->SetUpOpen();
@@ -145,6 +149,7 @@ Routine StreetSlotWindows::ShowStock(Ref<StreetSlotObject> plot) {
     const auto stock = co_await Window<typename Kind::Stock>();
     if (!stock.value) co_return;
     Guard taken = TakeForStock();
+    co_await IsAway(stock.value);
     const auto chosen = co_await stock.value->SetUpOpen();
     taken.GiveBack();
     if (chosen.value) co_await Build(chosen.value, plot);
@@ -175,11 +180,13 @@ Routine StreetSlotWindows::ShowExtension(Ref<StreetSign>) {
     const auto complete = co_await Window<UI_TownExtendComplete>();
     if (!extend.value || !complete.value) co_return;
     Guard taken = StreetView{.blur = false, .bars = true}.TakeOver();
+    co_await IsAway(extend.value);
     const auto choice = (co_await extend.value->SetUpOpen()).value;
     taken.GiveBack();
     if (choice == UI_TownExtend::Guide) StreetManager::I()->ToMapLatestGuide();
     if (choice != UI_TownExtend::Extended) co_return;
 
+    co_await IsAway(extend.value);
     co_await StreetManager::I()->BuildExtend();
     taken = StreetView{.blur = false, .bars = true}.TakeOver();
     co_await complete.value->SetUpOpen();

@@ -4,21 +4,33 @@
 
 namespace Orbwell {
 
+// For what mustn't begin while a window still closes.
+inline Routine IsAway(Ref<UI_Base> window) {
+    if (!window->IsClosed()) co_await Until([window] { return window->IsClosed(); });
+}
+
 // A dialog that leads to something, or to nothing.
 class TownChoiceDialog : public ClosableDialog {
 protected:
-    // What was chosen, when it has closed. 0: nothing.
+    // What was chosen, as soon as it begins to close. 0: nothing.
     Ask<std::uint64_t> OpenForChoice() {
         chosen = 0;
-        return Ask<std::uint64_t>([&](auto reply) { OpenDialog(true, {}, {this, [=, this] { reply(chosen); }}); });
+        return Ask<std::uint64_t>([&](auto reply) {
+            if (OpenDialog()) onChosen = reply;
+        });
     }
     void Choose(std::uint64_t choice) {
         chosen = choice;
         CloseSilently();
     }
+    void CloseAction(Action<> onComplete) override {
+        ClosableDialog::CloseAction(std::move(onComplete));
+        std::exchange(onChosen, {})(chosen);
+    }
 
 private:
     std::uint64_t chosen = 0;
+    Action<std::uint64_t> onChosen;
 
     REFLECT(TownChoiceDialog, ClosableDialog)
 };

@@ -49,7 +49,7 @@ void UI_TownBuildingGradeUp::SetUp(const StreetSlotObject& object) {
     prevExp->text = std::to_string(building.Now->AddExp);
     afterExp->text = std::to_string(building.Next->AddExp);
     cost = building.Cost;
-    priceText->text = Format(Coins() >= cost ? "{0:#,0}" : "<color=#FF0D38>{0:#,0}</color>", cost);
+    priceText->text = Format(Coins() >= cost ? "{0}" : "<color=#FF0D38>{0}</color>", cost);
     canGradeUpButton->isInteractable = object.CanGradeUp();
     besideWindow->isInteractable = !object.CanGradeUp();
     yesObj->SetActive(object.CanGradeUp());

@@ -14,6 +14,7 @@
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapFromAfar.h"
 #include "town/street/StreetManager.h"
+#include "town/ui/StreetUIManager.h"
 #include "town/ui/UI_TownExtendIcon.h"
 #include "ui/effect/EffectControl.h"
 #include "ui/loading/Waiting.h"
@@ -90,11 +91,13 @@ Routine UI_TownExtend::Extend() {
     if (answer.value.User) SaveUser(answer.value.User);
     StreetManager::I()->SaveExtension(answer.value);
     PlaySE(SE_ID::USE_COIN);
+    StreetManager::I()->UI()->ExtendIcon()->Hide();
     co_await Ask<>([&](auto played) {
         coinEffect->AddEvent({this, [played](EffectControl&) { played(); }});
         coinEffect->Play();
     });
     Choose(Extended);
+    co_await IsAway(this);
 }
 
 void UI_TownExtend::CloseAction(Action<> onComplete) {

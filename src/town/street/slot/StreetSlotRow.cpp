@@ -14,7 +14,7 @@ namespace Orbwell {
 
 constexpr float FOCUS_TIME = 0.2f;
 constexpr float DragAreaSize = 0.3f;  // of the screen, on each side
-constexpr float SCROLL_SPEED = 18;    // units a second, with the finger at the very edge
+constexpr float SCROLL_SPEED = 9;     // units a second, with the finger at the very edge
 constexpr float SNAP_DISTANCE = 0.45f;
 
 Ref<StreetSlotObject> StreetSlotRow::GetObjectByPosition(int slot) const {
