@@ -358,8 +358,10 @@ static void ShowMatch(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
     }
     response.TeamMatchEvent = MatchTop(event);
     if (day) response.TeamMatchEvent->PrevRankUsers = std::exchange(MatchOf(event).BeforePlays, {});
-    GiveMatchRewards(event, response.TeamMatchEvent->ReceivedDailyRewards,
-                     response.TeamMatchEvent->ReceivedTotalRewards);
+    // Who hasn't joined yet is told nothing there: the next map or top tells him.
+    if (day || event.IsOver())
+        GiveMatchRewards(event, response.TeamMatchEvent->ReceivedDailyRewards,
+                         response.TeamMatchEvent->ReceivedTotalRewards);
 }
 
 static void JoinTeam(RunningEvent& event, const Net::EventJoinGroupRequest&, Net::EventJoinGroupResponse& response) {

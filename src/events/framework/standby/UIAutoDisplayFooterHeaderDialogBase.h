@@ -41,6 +41,11 @@ protected:
         view.reset();
         ListDialogBase<T>::CloseAction(std::move(onComplete));
     }
+    // At once where it is destroyed: what comes next decides about the bars.
+    void OnDisable() override {
+        view.reset();
+        ListDialogBase<T>::OnDisable();
+    }
 
 private:
     std::optional<Guard> view;

@@ -105,7 +105,7 @@ void UIEventPartySetMyPommParts::OnDestroy() { Utility::DestroySceneObject(selec
 
 static Routine TellWhenClosed(Ref<UIEventPartySelectMyPommDialog> dialog, UiEventNotification notification) {
     if (dialog && !dialog->IsClosed()) {
-        dialog->CloseDialog();
+        dialog->CloseSilently();
         while (dialog && !dialog->IsClosed()) co_await NextFrame();
     }
     notification.Done();

@@ -127,7 +127,7 @@ void UIEventPartyStandbyPommParts::DisableStandby(const UiEventNotification&) {
 void UIEventPartyStandbyPommParts::CloseStandbyDialog() {
     const auto hub = OutGameUI::I();
     const auto dialog = hub ? hub->OutgameDialog()->Find<UIEventStandByPommDialog>() : nullptr;
-    if (dialog && !dialog->IsClosed()) dialog->CloseDialog();
+    if (dialog && !dialog->IsClosed()) dialog->CloseSilently();
 }
 
 }

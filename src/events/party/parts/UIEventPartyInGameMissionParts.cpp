@@ -58,7 +58,7 @@ Routine UIEventPartyInGameMissionPartsBase::SetUp(Ref<RectTransform> root, Share
     UiEventNotificationCenter::I().AddEventListener(ShowMissionKey,
                                                     {this, &UIEventPartyInGameMissionPartsBase::MissionDecideSequence});
     const auto closeDetail = [this] {
-        if (missionDetailDialog && !missionDetailDialog->IsClosed()) missionDetailDialog->CloseDialog();
+        if (missionDetailDialog && !missionDetailDialog->IsClosed()) missionDetailDialog->CloseSilently();
     };
     EventPartyTopLobbyController::I()->onGameStart.Add({this, closeDetail});
     ShowSecret();

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/tween/Tween.h"
+#include "events/framework/standby/UIAutoDisplayFooterHeaderDialogBase.h"
 #include "events/framework/top/parts/UIEventOpenDialogButtonParts.h"
-#include "events/teammatch/top/EventTeamMatchDialogBase.h"
 
 namespace Engine {
 class Image;
@@ -63,7 +63,7 @@ private:
 };
 
 // When the challenges of the day begin, and those that have: the one that runs, and then the latest.
-class UIEventTeamMatchChallengeMissionDialog : public EventTeamMatchDialogBase {
+class UIEventTeamMatchChallengeMissionDialog : public UIAutoDisplayFooterHeaderDialogBase {
 public:
     void SetUp(const Net::TeamMatchEventTop& match, Ref<EventTeamMatchChallengeBadgeData> badges);
 
@@ -73,7 +73,7 @@ private:
     Ref<GameObject> listItemRoot, notOpenText;
     Template<UIEventTeamMatchChallengeMissionListItem> listItem;
 
-    REFLECT(UIEventTeamMatchChallengeMissionDialog, EventTeamMatchDialogBase, scheduleTexts, scheduleColor,
+    REFLECT(UIEventTeamMatchChallengeMissionDialog, UIAutoDisplayFooterHeaderDialogBase, scheduleTexts, scheduleColor,
             endScheduleColor, listItemRoot, notOpenText, listItem)
 };
 

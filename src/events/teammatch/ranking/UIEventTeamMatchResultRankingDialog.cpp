@@ -3,6 +3,7 @@
 #include "data/GlobalDataManager.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/control/ScrollView.h"
+#include "engine/ui/control/Slider.h"
 #include "events/teammatch/SE_ID.h"
 #include "events/teammatch/ranking/UIEventTeamMatchRankingListItem.h"
 #include "model/event/EventTop.h"
@@ -44,6 +45,7 @@ Routine UIEventTeamMatchResultRankingDialog::SetUp(UiEventNotification top) {
     scrollRect->isVertical = false;
     scrollRect->content->sizeDelta.y = HeightOf(int(std::max(first.size(), now.size()))) - HeightOf(0) + space;
     scrollRect->content->position.y = ScrollTo(placeBefore);
+    scrollRect->verticalBar->Object().SetActive(false);
     okButton->SetActive(false);
 
     auto& bus = UiEventNotificationCenter::I();
@@ -138,6 +140,7 @@ void UIEventTeamMatchResultRankingDialog::Highlight(RectTransform& row) {
 
 void UIEventTeamMatchResultRankingDialog::ShowOKButton(const UiEventNotification& notification) {
     scrollRect->isVertical = true;
+    scrollRect->verticalBar->Object().SetActive(true);
     okButton->SetActive(true);
     onOk = [notification] {
         PlaySE(SE_ID::APPEAR_MENU_WINDOW);

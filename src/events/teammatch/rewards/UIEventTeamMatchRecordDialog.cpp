@@ -78,6 +78,11 @@ void UIEventTeamMatchRecordDialog::SetUp(Shared<Net::TeamMatchEventTop> match, A
     });
 }
 
+void UIEventTeamMatchRecordDialog::CloseAction(Action<> onComplete) {
+    onStartClose();
+    UIAutoDisplayFooterHeaderDialogBase::CloseAction(std::move(onComplete));
+}
+
 Routine UIEventTeamMatchOpenRecordParts::SetUpDialog(UiEventNotification notification) {
     const auto& actions = notification.actionArray;
     dialog->SetUp(notification.eventTopResponse->TeamMatchEvent, actions.empty() ? Action<>() : actions[0]);

@@ -1,6 +1,6 @@
 #pragma once
+#include "events/framework/standby/UIAutoDisplayFooterHeaderDialogBase.h"
 #include "events/framework/top/parts/UIEventOpenDialogButtonParts.h"
-#include "events/teammatch/top/EventTeamMatchDialogBase.h"
 #include "ui/list/ScrollViewBase.h"
 
 namespace Engine {
@@ -50,15 +50,19 @@ class UIEventTeamMatchRecordScrollView : public ScrollViewBase<UIEventTeamMatchR
 };
 
 // How the days of the match have gone, and what they have brought to the player.
-class UIEventTeamMatchRecordDialog : public EventTeamMatchDialogBase {
+class UIEventTeamMatchRecordDialog : public UIAutoDisplayFooterHeaderDialogBase {
 public:
     void SetUp(Shared<Net::TeamMatchEventTop> match, Action<> onClosing);
+
+protected:
+    void CloseAction(Action<> onComplete) override;
 
 private:
     Ref<UIEventTeamMatchRecordScrollView> scrollView;
     Ref<Label> totalPointText;
+    Action<> onStartClose;
 
-    REFLECT(UIEventTeamMatchRecordDialog, EventTeamMatchDialogBase, scrollView, totalPointText)
+    REFLECT(UIEventTeamMatchRecordDialog, UIAutoDisplayFooterHeaderDialogBase, scrollView, totalPointText)
 };
 
 // Behind a key or, after the match, by itself. Then it is all that is left, and leads back to the map.

@@ -53,11 +53,11 @@ std::vector<UIEventTeamMatchRewardDialog::Row> UIEventTeamMatchRewardDialog::Row
         const bool isHis = isTotal && !isFound && reward->RequireBorder <= match.TotalAcquiredEventPoint();
         isFound |= isHis;
         if (!isTotal) rows.push_back({.caption = reward->RewardText});
-        for (int i = 0; i < reward->GetRowCount(MaxColumn); ++i)
-            rows.push_back({.reward = reward, .number = i, .isReached = isHis});
+        const int count = reward->GetRowCount(MaxColumn);
+        for (int i = 0; i < count; ++i)
+            rows.push_back({.reward = reward, .number = i, .isReached = isHis, .isLast = i + 1 == count});
         if (!isTotal && reward->EventPointReward)
             rows.push_back({.caption = fmt::format("{}pt", reward->EventPointReward->Point)});
-        if (!rows.empty()) rows.back().isLast = true;
     }
     return rows;
 }
@@ -68,7 +68,6 @@ bool UIEventTeamMatchRewardDialog::Fill(const Row& row, UIEventRankingRewardList
         item.Set(isTotal ? row.reward->RewardText : "", row.reward->GetItemRow(row.number, MaxColumn), row.number == 0,
                  row.isLast, row.isReached);
     } else item.SetText(row.caption);
-    item.BorderImageEnable(row.isLast);
     if (row.isReached) scrollView->BlinkWith(item);
     return true;
 }

@@ -25,7 +25,7 @@ private:
         std::string caption;  // else it shows some of the reward's items
         int number = 0;       // of the reward's rows
         bool isReached = false;
-        bool isLast = false;  // for that result
+        bool isLast = false;  // of that reward
     };
     std::vector<Row> RowsOf(TabType tab) const;
     bool Fill(const Row& row, UIEventRankingRewardListItem& item) const;

@@ -43,7 +43,7 @@ Routine EventTeamMatchTopUiLayoutCommon_Entry::OnSetUp() {
 Routine EventTeamMatchTopUiLayoutCommon_Entry::PlayOpenDirection() {
     const auto hub = OutGameUI::I();
     if (hub && !hub->Footer()->IsShow()) hub->Footer()->ShowImmediate();
-    co_await ShowRewards(EventTopResponse()->TeamMatchEvent);  // of yesterday: he may leave without joining
+    return {};
 }
 
 // ---- Afterwards

@@ -51,7 +51,7 @@ int UIEventTeamMatchResultTextParts::GetTeamStateIndex(int myPoints, int rivalPo
     return int(std::ranges::find_if(leadPointDiffs, isBelow) - leadPointDiffs.begin());
 }
 
-void UIEventTeamMatchResultTextParts::SetupUpPointText(int points) { upPointText->text = fmt::format("+{}", points); }
+void UIEventTeamMatchResultTextParts::SetupUpPointText(int points) { upPointText->text = fmt::format("{:+}", points); }
 
 void UIEventTeamMatchResultTextParts::SetResultText(const UiEventNotification& notification) {
     Follow(upPointFollowController, notification.args.at(0), notification.args.at(2));
