@@ -196,10 +196,11 @@ void ServerDataManager::SetEventResultResponseFlag(int eventId, const Net::Total
     const bool hasReward = !result.ResultRewards.empty();
     if (!hasReward && !result.BackgroundAssetChanged) return;
     if (!GetEventResultResponseFlag(eventId)) eventResultResponseFlagData = {.EventId = eventId};
-    // After several plays, the first reward of all is where the new ones begin.
-    if (hasReward && !std::exchange(eventResultResponseFlagData->IsRewardChanged, true))
+    if (hasReward) {
+        eventResultResponseFlagData->IsRewardChanged = true;
         if (const auto& reward = result.ResultRewards[0].Reward)
             eventResultResponseFlagData->LastAcceptedRewardId = reward->Id;
+    }
     if (result.BackgroundAssetChanged) eventResultResponseFlagData->IsEventChangedState = true;
 }
 

@@ -54,11 +54,11 @@ TEST_F(ServerDataManagerTest, GathersWhatAnEventHasChanged) {
     data.SetEventResultResponseFlag(1, reward);
     data.SetEventResultResponseFlag(1, background);
     reward.ResultRewards[0].Reward = std::make_shared<TotalPointEventReward>(TotalPointEventReward{.Id = 5});
-    data.SetEventResultResponseFlag(1, reward);  // of a retry: both are new
+    data.SetEventResultResponseFlag(1, reward);  // of a retry
     const auto flags = data.GetEventResultResponseFlag(1);
     ASSERT_TRUE(flags);
     EXPECT_TRUE(flags->IsRewardChanged && flags->IsEventChangedState);
-    EXPECT_EQ(flags->LastAcceptedRewardId, 4);
+    EXPECT_EQ(flags->LastAcceptedRewardId, 5);
     data.SetEventResultResponseFlag(2, background);
     EXPECT_FALSE(data.GetEventResultResponseFlag(1));
     EXPECT_FALSE(data.GetEventResultResponseFlag(2)->IsRewardChanged);

@@ -157,6 +157,7 @@ TEST_F(TotalPointResultTest, TheRoadLeadsOverRewardsToWhereThePointsEnd) {
     Enter("10008");
     Finish(90000);
     ASSERT_TRUE(Shows("得分加成"));
+    EXPECT_TRUE(Has(fmt::format("+{}pt", finish.Result->EventResult->TotalPointEventResult->AcquirePoint)));
     EXPECT_TRUE(Takes("金币 ×500"));
     EXPECT_TRUE(Takes("门票 ×1"));
     EXPECT_TRUE(Offers("确定") && Says("10</color>/120"));
@@ -318,6 +319,14 @@ TEST_F(TotalPointResultTest, AChallengeIsClearedOnceAllOfItsItemsAreThere) {
     Look();
     Tap();
     EXPECT_TRUE(ComesTo(Step::Reward));
+}
+
+TEST_F(TotalPointResultTest, AChallengeAlsoTellsThatAPlayHasBroughtNoItems) {
+    Enter("10007:mission");
+    finish.Result = Play(0);
+    finish.Result->EventItemResult = nullptr;
+    Show();
+    EXPECT_TRUE(Shows("收集到的道具"));
 }
 
 TEST_F(TotalPointResultTest, EachRewardOfTheFestivalFreesAPomm) {

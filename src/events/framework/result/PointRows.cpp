@@ -7,8 +7,6 @@
 
 namespace Orbwell {
 
-constexpr float BEFORE_EACH_ROW = 0.3f;
-
 void FillPointRows(const std::vector<PointRow>& rows, const std::vector<PointInfo>& infos) {
     for (std::size_t i = 0; i < rows.size(); ++i) {
         rows[i].root->SetActive(false);
@@ -19,10 +17,10 @@ void FillPointRows(const std::vector<PointRow>& rows, const std::vector<PointInf
 }
 
 Routine ShowPointRows(RefBase owner, std::vector<PointRow> rows, std::vector<PointInfo> infos, float secondsOfEach,
-                      std::function<void(std::int64_t)> showSum) {
+                      std::function<void(std::int64_t)> showSum, float beforeFirst) {
     std::int64_t total = 0;
     for (std::size_t i = 0; i < std::min(infos.size(), rows.size()); ++i) {
-        co_await Seconds(BEFORE_EACH_ROW);
+        co_await Seconds(i == 0 ? beforeFirst : BEFORE_EACH_ROW);
         rows[i].root->SetActive(true);
         PlaySE(SE_ID::EVENT_RESULT_DETAIL_SCORE);
         const std::int64_t before = total;

@@ -4,8 +4,6 @@
 
 namespace Orbwell {
 
-constexpr float BEFORE_OK = 0.5f;
-
 void UIWithOkKey::Init() {
     SetState(UIState::Opened);
     Active(true);
@@ -37,8 +35,8 @@ Routine UIWithOkKey::WaitOkButtonClick() {
     if (okButton) co_await Until([this] { return isOkButtonClicked; });
 }
 
-Routine UIWithOkKey::AskForOk() {
-    co_await Seconds(BEFORE_OK);
+Routine UIWithOkKey::AskForOk(float afterSeconds) {
+    co_await Seconds(afterSeconds);
     ShowOkButton();
     co_await WaitOkButtonClick();
 }

@@ -16,8 +16,8 @@ protected:
 
     void ShowOkButton();
     void HideOkButton();
-    Routine WaitOkButtonClick();  // over at once where there is no button
-    Routine AskForOk();           // shows it after a moment, and waits
+    Routine WaitOkButtonClick();                  // over at once where there is no button
+    Routine AskForOk(float afterSeconds = 0.5f);  // shows it then, and waits
 
     // A scale of 0 hides also what is no picture of the UI.
     static void Vanish(Transform& part);

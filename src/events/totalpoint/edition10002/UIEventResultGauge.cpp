@@ -19,7 +19,6 @@ namespace Orbwell {
 constexpr float DIALOG_SECONDS = 0.2f, DIALOG_CLOSED = 0.01f, DIALOG_END_Y = -130;
 constexpr float BEFORE_SEGMENT = 0.3f;
 constexpr float EACH_POINT = 0.5f, BEFORE_SUM = 0.5f, AFTER_SUM = 2;
-constexpr float BEFORE_POURING = 0.3f;
 constexpr const char *RICE_CAKE_SHOW = "event_10002_result_mochi_get", *RICE_CAKE_SHOWN = "mochi_get";
 
 // Of the event itself: others may be played the same way.
@@ -118,7 +117,6 @@ Routine UIEventResultGauge::Charge(PointWalk way) {
     const double start = Time::Now() + BEFORE_SEGMENT;
     co_await Until([&] { return Time::Now() >= start || Owner().IsSkip(); });
     if (Owner().IsSkip()) co_return;
-    co_await Seconds(BEFORE_POURING);
     const RoutineHandle counting = StartRoutine(CountAloud(SE_ID::RESULT_SCORE_OR_COIN_COUNT, way.from, way.to,
                                                            [=, this](double points) { ShowCharge(way, points); }));
     co_await Until([&] { return !counting.IsRunning() || Owner().IsSkip(); });

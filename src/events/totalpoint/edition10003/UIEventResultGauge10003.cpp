@@ -13,12 +13,14 @@
 #include "model/stage/AttractionResult.h"
 #include "result/SE_ID.h"
 #include "result/UIResultControl.h"
+#include "ui/number/CountUp.h"
 
 namespace Orbwell {
 
 using Tank = UIEventGloomworksTank::TankState;
 
-constexpr float FaderDuration = 0.4f, FaderTarget = 0.4f;
+constexpr float FaderDuration = 0.4f, FaderTarget = 0.4f, BEFORE_LIGHT = 0.2f;
+constexpr float AFTER_DROP = 0.2f;
 constexpr float ScoreFadeDistance = 60, ScoreFadeDuration = 0.3f;
 constexpr float BonusListMoveDistance = 1000, BonusListMoveDuration = 0.3f, AFTER_BONUSES = 1.2f;
 constexpr float BonusContentScaleDuration = 0.35f, BEFORE_SUM_UP = 0.7f, AFTER_SUM_UP = 0.2f;
@@ -65,7 +67,7 @@ Routine UIEventResultGauge10003::ShowPointUp() {
     if (points.empty()) co_return;
     const int base = int(points[0].Point);
     co_await Play(Darken(), {this, [this] { fader->rendererAlpha = FaderTarget; }});
-    co_await Play(tank->Become(Tank::DropDown), {this, [this] { tank->ChangeState(Tank::Float); }});
+    co_await Play(DropTank(), {this, [this] { tank->ChangeState(Tank::Float); }});
     co_await Play(ShowScore(base), {this, [=, this] { PlaceScore(base); }});
     if (points.size() > 1) {
         co_await Play(ShowBonuses());
@@ -104,6 +106,11 @@ Routine UIEventResultGauge10003::Darken() {
     }
     FadeGraphic(*scoreTextFront, 1, FaderDuration);
     co_await FadeGraphic(*fader, FaderTarget, FaderDuration);
+}
+
+Routine UIEventResultGauge10003::DropTank() {
+    co_await tank->Become(Tank::DropDown);
+    co_await Seconds(AFTER_DROP);
 }
 
 void UIEventResultGauge10003::ShowPoints(std::int64_t points) {
@@ -152,9 +159,15 @@ Routine UIEventResultGauge10003::SumUp(int from) {
     const Guard shine = ShowEffect(bonusChargeEffect, bonusEffectRoot);
     ScaleTo(bonusItemContent->Transform(), Vec3(0), BonusContentScaleDuration).SetEase(Ease::InBack);
     co_await Seconds(BEFORE_SUM_UP);
-    co_await CountAloud(SE_ID::RESULT_SCORE_OR_COIN_COUNT, from, Result().AcquirePoint,
-                        [this](double points) { ShowPoints(std::int64_t(points)); });
-    PlaySE(SE_ID::RESULT_FINISH_SCORE_COUNT);
+    const Guard counting([] { StopCountUp(); });
+    co_await CommonCountUp(
+        pointGetText,
+        {.from = from,
+         .to = Result().AcquirePoint,
+         .seconds = CountUpDuration(),
+         .finishSEId = SE_ID::RESULT_FINISH_SCORE_COUNT,
+         .format = MessageManager::I()->GetSubMessage(Message_TotalPointEventCommon::TOTAL_POINT_EVENT_POINT_NUM)},
+        [] { return false; });  // a touch ends the whole step
     co_await Seconds(AFTER_SUM_UP);
 }
 
@@ -202,6 +215,7 @@ Routine UIEventResultGauge10003::GiveTankReward(std::size_t index, int row) {
 // ---- The end
 
 Routine UIEventResultGauge10003::PutAway(int needPoint) {
+    if (needPoint > 0) co_await Seconds(BEFORE_LIGHT);
     co_await FadeGraphic(*fader, 0, FaderDuration);
     PlaySE(SE_ID::EVENT_RESULT_TANK_STATE);
     co_await tank->Become(Tank::MoveToBack);

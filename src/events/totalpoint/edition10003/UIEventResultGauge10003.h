@@ -28,6 +28,7 @@ protected:
 
 private:
     Routine Darken();
+    Routine DropTank();
     Routine ShowScore(int points);
     void PlaceScore(int points);
     Routine ShowBonuses();

@@ -68,11 +68,14 @@ static Net::List<Net::TotalPointEventResultPointData> BonusesOf(const Net::TeamB
 }
 
 Routine UIEventResultGauge10006::ShowSources() {
-    if (!Result().AcquiredPoints.empty())
+    if (!Result().AcquiredPoints.empty()) {
         co_await Play(detailPanel->Play(Result().AcquiredPoints, CountUpDuration()), {}, false);
-    if (const auto bonus = Result().TeamBonus; bonus && !bonus->MemberBonuses.empty())
+        co_await Rest(AFTER_SOURCE);
+    }
+    if (const auto bonus = Result().TeamBonus; bonus && !bonus->MemberBonuses.empty()) {
         co_await Play(teamBonusPanel->Play(BonusesOf(*bonus), CountUpDuration()), {}, false);
-    co_await Rest(AFTER_SOURCE);
+        co_await Rest(AFTER_SOURCE);
+    }
 }
 
 // ---- Along the road

@@ -53,6 +53,7 @@ Routine UIEventResultGauge10007::ShowPoints(std::size_t firstReward) {
     if (ways.empty()) co_return;
     if (firstReward == 0) {
         ShowCharge(ways[0], ways[0].from);
+        gaugeGetPtText->text = Points("+{0}pt", Result().AcquirePoint);
         ShowGauge(false);
         co_await ShowDetail();
     }
@@ -77,7 +78,7 @@ Routine UIEventResultGauge10007::Charge(PointWalk way) {
                         [=, this](double points) { ShowCharge(way, points); });
     if (way.isReached) co_return;
     SetCanSkip(false);
-    co_await AskForOk();
+    co_await AskForOk(0);
 }
 
 void UIEventResultGauge10007::ShowCharge(const PointWalk& way, double points) {
@@ -96,10 +97,9 @@ bool UIEventResultGauge10007::IsMissionCleared() const {
 Routine UIEventResultGauge10007::ShowMission() {
     co_await Play(PrepareConditions(), {}, false);
     ShowGauge(true);
-    if (const auto items = Stage().EventItemResult; items && !items->Items.empty()) {
-        co_await Play(detailSpecialPanel->Play(items->Items, EventId(), CountUpDuration()), {}, false);
-        co_await Rest(AFTER_ITEMS);
-    }
+    const auto items = Stage().EventItemResult;
+    co_await Play(detailSpecialPanel->Play(items ? items->Items : nullptr, EventId(), CountUpDuration()), {}, false);
+    co_await Rest(AFTER_ITEMS);
     co_await Play(CountConditions(), {this, &UIEventResultGauge10007::ShowConditions});
     if (IsMissionCleared()) co_await GiveMissionReward();
 }

@@ -1,6 +1,7 @@
 #include "events/totalpoint/edition10008/EventTop10008.h"
 #include "data/save/SaveData.h"
 #include "engine/base/Text.h"
+#include "engine/draw/Camera.h"
 #include "events/framework/scenes/EventUtil.h"
 #include "events/totalpoint/edition10008/EventTopBackGroundManager10008.h"
 #include "events/totalpoint/top/UIEventTop10001.h"
@@ -13,7 +14,7 @@ namespace Orbwell {
 using RewardType = Net::TotalPointEventRewardType;
 
 constexpr int StageLevelMax = EventTopBackGroundManager10008::StageLevelMax;
-constexpr float UNTIL_LIGHT_CHANGES = 1, MISSION_BEGINS_FOR = 2, OPENING_STAYS_FOR = 1, END_IS_SEEN_FOR = 3;
+constexpr float UNTIL_LIGHT_CHANGES = 1, MISSION_BEGINS_FOR = 2, BLACK_STAYS_FOR = 1, END_IS_SEEN_FOR = 3;
 
 static std::string KeyOf(const Net::GameEvent& event) { return std::to_string(event.Id); }
 
@@ -93,16 +94,32 @@ Routine EventTop10008::Open() {
 
 Routine EventTop10008::EventInviteCardProcess() {
     isShowWebNews = EventUtil::IsOpenEventStartEffect(eventTopResponse->Event);
-    if (isShowWebNews) co_await EventUtil::EventStartEffectRoutine(eventTopResponse->Event, false);
+    if (isShowWebNews) {
+        const auto view = SceneryAs<Camera>();
+        const std::uint32_t layers = view ? view->layerMask : 0;
+        co_await BehindBlack(ShowOnly(0));
+        co_await EventUtil::EventStartEffectRoutine(eventTopResponse->Event, false);
+        co_await BehindBlack(ShowOnly(layers));
+    }
     if (CanPlayOpening()) co_await EventOpening();
+}
+
+// Without any there is the colour of the sky.
+Routine EventTop10008::ShowOnly(std::uint32_t layers) {
+    if (const auto view = SceneryAs<Camera>()) view->layerMask = layers;
+    co_return;
 }
 
 Routine EventTop10008::EventOpening() {
     if (const auto road = Road()) co_await road->PlayOpeningDirection();
-    co_await BehindBlack(CreateRoad());
-    co_await Seconds(OPENING_STAYS_FOR);
+    co_await BehindBlack(EndOpening());
     SaveData::SetInt(SaveData::Key::EventSpecialStart, KeyOf(Event()), 1);
     SaveData::Save();
+}
+
+Routine EventTop10008::EndOpening() {
+    co_await CreateRoad();
+    co_await Seconds(BLACK_STAYS_FOR);
 }
 
 // ---- Back from a stage

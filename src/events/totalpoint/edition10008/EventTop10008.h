@@ -17,6 +17,7 @@ protected:
     Routine EventInviteCardProcess() override;
     Routine OnOpen() override;
     Routine PlayTutorialProcess() override;
+    std::optional<float> TicketTurn() const override { return {}; }
 
 private:
     bool CanPlayOpening() const;
@@ -28,7 +29,9 @@ private:
 
     Routine CreateRoad();  // as it is now
     Routine LightRoad();
+    Routine ShowOnly(std::uint32_t layers);  // of the scenery
     Routine EventOpening();
+    Routine EndOpening();
     Routine PlayEventCompletePerformance();
 
     bool isShowWebNews = false;

@@ -17,7 +17,7 @@
 namespace Orbwell {
 
 constexpr std::uint32_t EVENT_RESULT_LANTERN_EFFECT = 201190;
-constexpr float AFTER_SOURCES = 1, AFTER_MISSION = 1, AFTER_NOTICE = 1, BEFORE_END = 0.2f;
+constexpr float AFTER_SOURCES = 1, AFTER_MISSION = 1, AFTER_NOTICE = 1, BEFORE_OK = 0.65f, BEFORE_END = 0.2f;
 constexpr const char *COMPLETE = "CompleteAnimation", *COMPLETED = "CompleteFinish";
 
 std::vector<std::uint32_t> UIEventResultGauge10008::UsedSE() const {
@@ -49,6 +49,7 @@ Routine UIEventResultGauge10008::ShowPoints() {
     const auto ways = WalkPoints(Result());
     if (ways.empty()) co_return;
     ShowCharge(ways[0], ways[0].from);
+    gaugeGetPtText->text = Format(gaugePointFormat, Utility::FormatNumber(Result().AcquirePoint));
     ShowGauge(false);
     co_await ShowDetail(AFTER_SOURCES);
     for (std::size_t i = 0; i < ways.size(); ++i) {
@@ -58,7 +59,7 @@ Routine UIEventResultGauge10008::ShowPoints() {
         co_await Play(Charge(way), {this, [=, this] { ShowCharge(way, way.to), detailPanel->Hide(); }});
         if (way.isReached && normalGaugeAnimator) co_await Play(normalGaugeAnimator->PlayOnce("Hide"), {}, false);
         if (way.isReached) co_await GivePointReward(i, pointRewardFormat);
-        else co_await Play(AskForOk(), {this, &UIEventResultGauge10008::HideOkButton}, false);
+        else co_await Play(AskForOk(BEFORE_OK), {this, &UIEventResultGauge10008::HideOkButton}, false);
     }
     if (MissionBehind(ways.back())) co_await AnnounceMission();
 }
@@ -86,7 +87,7 @@ Routine UIEventResultGauge10008::ShowMission() {
     ShowGauge(true);
     co_await Play(FillMission(), {this, [this] { ShowMissionAt(Result().Point); }});
     if (Result().Point < Result().NextPoint)
-        co_return co_await Play(AskForOk(), {this, &UIEventResultGauge10008::HideOkButton}, false);
+        co_return co_await Play(AskForOk(BEFORE_OK), {this, &UIEventResultGauge10008::HideOkButton}, false);
     if (Result().HasReward()) co_await CelebrateMission();
 }
 
@@ -98,8 +99,8 @@ Routine UIEventResultGauge10008::CelebrateMission() {
 }
 
 Routine UIEventResultGauge10008::FillMission() {
-    co_await CountAloud(SE_ID::RESULT_SCORE_OR_COIN_COUNT, Result().PreviousPoint, Result().Point,
-                        [this](double points) { ShowMissionAt(points); });
+    co_await CountChange(Result().PreviousPoint, std::min(Result().Point, Result().NextPoint),
+                         [this](double points) { ShowMissionAt(points); });
     co_await Seconds(AFTER_MISSION);
 }
 

@@ -26,6 +26,7 @@ protected:
     Routine SetupCharacter(int charaId) override;
     Routine CastOthers(Ref<GameObject> background, int myCharaId) override;
     void OnUpdateCharacter(int charaId) override;
+    std::optional<float> TicketTurn() const override { return {}; }
 
 private:
     struct Scene {

@@ -58,7 +58,7 @@ Routine UIEventResultGauge10009::ShowMission() {
     ShowGauge(true);
     co_await Play(Fight(), {this, &UIEventResultGauge10009::ShowOutcome}, false);
     if (hp.CurrentValue >= hp.MaxValue) co_return co_await CelebrateMission();
-    co_await Play(AskForOk(), {this, &UIEventResultGauge10009::HideOkButton}, false);
+    co_await Play(AskForOk(0), {this, &UIEventResultGauge10009::HideOkButton}, false);
     if (!helpPomms.empty()) co_await Play(ShowHelpers(), {this, &UIEventResultGauge10009::HideOkButton}, false);
 }
 
@@ -80,10 +80,9 @@ Routine UIEventResultGauge10009::Fight() {
         co_await specialDamageAnimator->PlayOnce(PLAY);
     }
     co_await Seconds(BEFORE_HP);
-    co_await CountAloud(SE_ID::RESULT_SCORE_OR_COIN_COUNT, hp.MaxValue - hp.PreviousValue,
-                        std::max(0, hp.MaxValue - hp.CurrentValue),
-                        [=, this](double rest) { specialGauge->Show(rest, hp.MaxValue); });
-    co_await Seconds(AFTER_HP);
+    co_await CountChange(hp.MaxValue - hp.PreviousValue, std::max(0, hp.MaxValue - hp.CurrentValue),
+                         [=, this](double rest) { specialGauge->Show(rest, hp.MaxValue); });
+    if (isBeaten) co_await Seconds(AFTER_HP);
 }
 
 void UIEventResultGauge10009::ShowDamage(double damage) {
@@ -105,7 +104,7 @@ Routine UIEventResultGauge10009::ShowHelpers() {
     std::vector<RoutineHandle> cards;
     for (const auto& card : helpPomms) cards.push_back(card->StartRoutine(card->Proc()));
     for (const RoutineHandle& card : cards) co_await card;
-    co_await AskForOk();
+    co_await AskForOk(0);
     HideOkButton();
     co_await pommHelpRoot->Close();
     co_await Seconds(AFTER_HELPERS);

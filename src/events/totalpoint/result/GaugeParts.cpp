@@ -19,7 +19,7 @@
 namespace Orbwell {
 
 constexpr float BEFORE_CLOSE = 1.5f;
-constexpr float BEFORE_ITEMS = 0.1f;
+constexpr float BEFORE_SOURCES = 0.1f, BEFORE_ITEMS = 0.1f;
 constexpr float WITHOUT_STAGE = 1;
 constexpr const char* CLOSE = "End";
 constexpr const char* POMM_IS_GLAD = "Glad";
@@ -81,7 +81,8 @@ Routine ResultPointWindow::Play(Net::List<Net::TotalPointEventResultPointData> p
     FillPointRows(rows, infos);
     ShowSum(0);
     co_await Open();
-    co_await ShowPointRows(this, rows, infos, seconds / float(rows.size()), [this](std::int64_t sum) { ShowSum(sum); });
+    co_await ShowPointRows(
+        this, rows, infos, seconds / float(rows.size()), [this](std::int64_t sum) { ShowSum(sum); }, BEFORE_SOURCES);
 }
 
 void ResultPointWindow::ShowSum(std::int64_t points) {

@@ -117,8 +117,13 @@ Routine UIEventResultGaugeBase::WaitForTouch() {
 
 Routine UIEventResultGaugeBase::CountAloud(std::uint32_t soundId, double from, double to,
                                            std::function<void(double)> show) {
-    const Guard ticking = from == to ? Guard() : PlayCountUpSound(soundId);
+    const Guard ticking = PlayCountUpSound(soundId);
     co_await RunNumber(this, from, to, CountUpDuration(), std::move(show));
+}
+
+Routine UIEventResultGaugeBase::CountChange(double from, double to, std::function<void(double)> show) {
+    return from == to ? RunNumber(this, from, to, CountUpDuration(), std::move(show))
+                      : CountAloud(SE_ID::RESULT_SCORE_OR_COIN_COUNT, from, to, std::move(show));
 }
 
 Routine UIEventResultGaugeBase::GiveReward(std::size_t index, RewardEffect effect) {

@@ -59,8 +59,9 @@ protected:
     Routine Rest(float seconds);                                  // a step without anything to see
     Routine WaitForTouch();                                       // one that nothing else ends
 
-    // A part of a step: it ticks with that sound while there is something to count.
+    // Parts of a step. The one ticks with that sound in any case, the other only while there is something to count.
     Routine CountAloud(std::uint32_t soundId, double from, double to, std::function<void(double)> show);
+    Routine CountChange(double from, double to, std::function<void(double)> show);
 
     // Where the server names none, there is nothing to wait for.
     Routine GiveReward(std::size_t index, RewardEffect effect);

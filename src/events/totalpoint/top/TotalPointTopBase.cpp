@@ -52,7 +52,6 @@ namespace Orbwell {
 
 constexpr float SCREEN_APPEARS_FOR = 0.6f;
 constexpr float THIN_SCREEN_RATE = 0.5f;
-constexpr float TICKET_TURN = -100;
 constexpr Color BLACK{0, 0, 0, 1};
 
 // ---- What there is to know
@@ -314,10 +313,11 @@ Routine TotalPointTopBase::ShowNextRewards() {
 
 Routine TotalPointTopBase::FadeIn() {
     screen->SetGroupAlpha(0);
-    ShowAllUI();
-    if (!IsOver()) screen->CreatePlayEffect();
+    screen->Active(true);
     co_await OutGameUtil::CommonTween<float>(0, 1, SCREEN_APPEARS_FOR,
                                              {this, [this](float alpha) { screen->SetGroupAlpha(alpha); }});
+    ShowAllUI();
+    if (!IsOver()) screen->CreatePlayEffect();
     if (nextRewards) nextRewards->ShowDetails();
 }
 
@@ -381,7 +381,7 @@ void TotalPointTopBase::UpdateMissionBadge(int count) {
 void TotalPointTopBase::EventPlayAnimation(Action<> onComplete) { StartRoutine(PlayStart(std::move(onComplete))); }
 
 Routine TotalPointTopBase::PlayStart(Action<> onComplete) {
-    co_await ThrowTicket(screen ? screen->FooterButton() : nullptr, TICKET_TURN);
+    co_await ThrowTicket(screen ? screen->FooterButton() : nullptr, TicketTurn());
     co_await OnStart();
     onComplete();
 }

@@ -50,6 +50,7 @@ protected:
     virtual std::vector<int> Companions() const { return {}; }  // around it. None: others of his, by chance
     virtual Routine OnStart() { return {}; }                    // the ticket is paid, and the stage comes next
     virtual Routine CastOthers(Ref<GameObject> background, int myCharaId);
+    virtual std::optional<float> TicketTurn() const { return -100; }  // in its flight. None: as it does on the map
     virtual void OpenRewards();
     virtual void HideAllUI();
     virtual void ShowAllUI();
@@ -65,7 +66,7 @@ protected:
     int MyCharaId() const;                    // his partner, or the member of his team whose turn it is
     bool IsMissionNext() const;
     int WonCount() const;   // of the rewards
-    int WonBefore() const;  // on the last visit
+    int WonBefore() const;  // before the last play that has brought some
     Ref<EventTotalPointOutGameData> Resource() const { return resource; }
     Ref<UIEventTop10001> Screen() const { return screen; }
     Ref<EventTopRewardOverlay> NextRewards() const { return nextRewards; }  // while the event runs, where it has such

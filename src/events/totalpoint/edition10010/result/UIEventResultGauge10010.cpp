@@ -89,8 +89,8 @@ Routine UIEventResultGauge10010::ShowMission(Shared<Net::TotalPointEventReward> 
 }
 
 Routine UIEventResultGauge10010::FillMission() {
-    co_await CountAloud(SE_ID::RESULT_SCORE_OR_COIN_COUNT, Result().PreviousPoint, Result().Point,
-                        [this](double points) { ShowMissionAt(points); });
+    co_await CountChange(Result().PreviousPoint, std::min(Result().Point, Result().NextPoint),
+                         [this](double points) { ShowMissionAt(points); });
     co_await Seconds(READING_MISSION);
 }
 
@@ -141,7 +141,7 @@ Routine UIEventResultGauge10010::ShowWhatIsMissing() {
     paradePrepareRoot->SetActive(missing == 0);
     paradeProgressText->text = std::to_string(missing);
     co_await paradeInfoPanel->Play(SE_ID::EVENT_RESULT_DIALOG_CUT_IN2);
-    co_await AskForOk();
+    co_await AskForOk(READING_PARADE);
     HideOkButton();
 }
 
