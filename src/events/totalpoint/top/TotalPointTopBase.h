@@ -3,6 +3,10 @@
 #include "engine/template/Templates.h"
 #include "events/framework/scenes/EventTopViewModelBase.h"
 
+namespace Engine {
+class Sprite;
+}
+
 namespace Orbwell {
 
 namespace Net {
@@ -51,6 +55,7 @@ protected:
     virtual Routine OnStart() { return {}; }                    // the ticket is paid, and the stage comes next
     virtual Routine CastOthers(Ref<GameObject> background, int myCharaId);
     virtual void OpenRewards();
+    virtual Ref<Sprite> RewardLogo() const { return nullptr; }  // beside the list's title
     virtual void HideAllUI();
     virtual void ShowAllUI();
     void OnUpdateCharacter(int charaId) override;
