@@ -9,6 +9,7 @@
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
 #include "model/player/ShareParam.h"
+#include "outgame/hub/OutGameInput.h"
 #include "outgame/map/MapWorld.h"
 #include "outgame/map/dialog/MapDialog.h"
 #include "standin/phone/PhoneBox.h"
@@ -40,12 +41,12 @@ struct ItemGetTest : MapWorld {
 TEST_F(ItemGetTest, EachKindIsShownUntilOk) {
     const std::pair<Net::IItemIconData, const char*> things[] = {
         {{Coin, 3000, "", ""}, "金币 ×3,000"},
-        {{Gold, 50, "", "钻石"}, "钻石\u00A0×50"},
+        {{Gold, 50, "", "钻石"}, "钻石x\u00A050"},
         {{Ticket, 3, "", ""}, "门票 ×3"},
         {{RecoverableTicket, 1, "", "恢复门票"}, "恢复门票"},
-        {{SupportItem, 2, "11", "弹弓"}, "弹弓\u00A0×2"},
-        {{CharaPresentTicket, 1, "1", "噗噗交换券A"}, "噗噗\r\n交换券\u00A0×1"},
-        {{Treasure, 1, "1,2,1,300", "宝物泡泡"}, "宝物泡泡\u00A0×1"},
+        {{SupportItem, 2, "11", "弹弓"}, "弹弓x\u00A02"},
+        {{CharaPresentTicket, 1, "1", "噗噗交换券A"}, "噗噗\r\n交换券x\u00A01"},
+        {{Treasure, 1, "1,2,1,300", "宝物泡泡"}, "宝物泡泡x\u00A01"},
     };
     const auto reward = std::make_shared<Net::RewardData>();
     for (const auto& [item, text] : things) Add(*reward, item);
@@ -168,13 +169,17 @@ TEST_F(ItemGetTest, AnItemStaysWhileItsPictureIsTakenForOthers) {
     share->FileName = "gift";
     Add(*reward, {Coin, 10, "", ""}).ShareParam = share;
     Phone::I().choices[Phone::Topic::Permission] = Phone::YES;
-    UIEventItemGetDialog::Create(OutGameUI::I()->Object()).Open(reward, {});
+    UIEventItemGetDialog& dialog = UIEventItemGetDialog::Create(OutGameUI::I()->Object());
+    dialog.Open(reward, {});
     ASSERT_TRUE(Within(20, [&] { return bool(Seen("分享", true)); }));
+    const auto showsTouches = [] { return OutGameUI::I()->OutGameInput()->Object().IsActive(); };
     {
         const Graphics graphics;
-        Press("分享");
+        dialog.OnClickShare();
+        EXPECT_TRUE(Within(1, [&] { return !showsTouches(); }));
         Frames(60);
     }
+    EXPECT_TRUE(showsTouches());
     errors.clear();  // there is no other app
     EXPECT_TRUE(WaitsForOk());
     Press("收下");

@@ -14,6 +14,7 @@
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
 #include "model/player/ShareParam.h"
+#include "outgame/hub/OutGameInput.h"
 #include "outgame/hub/OutGameUI.h"
 #include "ui/getchara/CharaGetCard.h"
 
@@ -36,8 +37,7 @@ Shared<Net::RewardData> UIEventItemGetDialog::RewardOf(const Net::IItemIconData&
 }
 
 Shared<Net::RewardData> UIEventItemGetDialog::PieceOf(int jigsawId, int pieceIndex) {
-    const auto reward =
-        RewardOf({.Amount = 1, .Attribute = Format("{0},{1}", jigsawId, pieceIndex), .Name = "新的拼图片"});
+    const auto reward = RewardOf({.Amount = 1, .Attribute = Format("{0},{1}", jigsawId, pieceIndex)});
     Net::RewardDataItem& piece = reward->RewardDataItems[0];
     piece.CustomDirectionType = CustomDirectionType::jigsaw;
     piece.EffectPath = PIECE_EFFECT;
@@ -94,7 +94,7 @@ Routine UIEventItemGetDialog::Play(Shared<Net::RewardData> reward, Action<> onCl
             UIItemGetRewardDialog::Create(*Object().Parent()).Open(reward, CachedCanvas()->ActiveCamera(), closed);
         });
     } else if (onClickOKAction) {
-        itemRoot->SetActive(false);
+        Utility::SetActiveAllSceneObject({itemIconRoot, itemRoot}, false);
         charaGetCard->HideInfo();
         co_await Ask<>([&](auto close) { onClickOKAction(close); });
     }
@@ -135,7 +135,11 @@ void UIEventItemGetDialog::OnClickShare() {
         noShareButton->SetActive(false);
         shareButton->SetActive(false);
     };
-    CommonUIManager::I()->Share(shareParam, {this, onShared}, {this, &UIEventItemGetDialog::FooterEnable}, false);
+    const auto onPhoto = [this](bool isShown) {
+        if (const auto hub = OutGameUI::I()) Utility::SetActiveSceneObject(hub->OutGameInput(), isShown);
+        FooterEnable(isShown);
+    };
+    CommonUIManager::I()->Share(shareParam, {this, onShared}, {this, onPhoto}, false);
 }
 
 // ---- For whoever has something to give

@@ -2,7 +2,6 @@
 #include "core/Constant.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
-#include "core/text/Amount.h"
 #include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
@@ -34,6 +33,7 @@ using Net::ItemType;
 constexpr const char* COMMON_REWARD_EFFECT_ASSET = "EventItemGet3D_Reward_Effect";
 constexpr const char* RECOVERABLDETICKET_EFFECT_ASSET_NAME = "EventItemGetRewardRecoverableTiket";
 constexpr std::string_view TICKET_WORD = "チケット";
+constexpr const char* COMMON_AMOUNT = "{0}x\u00A0{1}";
 constexpr const char *COIN_STATE = "CoinGet_start", *PIECE_STATE = "JigsawGet_start";
 constexpr Vec3 PIECE_ANGLES{8, 24, 0};
 constexpr float POP_SECONDS = 0.3f, STACK_SECONDS = 1;  // the latter with the former
@@ -74,7 +74,7 @@ static std::string TextOf(const Net::Item& item) {
     const std::string ticket = InChinese(TICKET_WORD);
     const auto word = item.Type == ItemType::CharaPresentTicket ? name.find(ticket) : name.npos;
     if (word != name.npos) name = name.substr(0, word) + "\r\n" + ticket;
-    return AmountText(name, item.Amount);
+    return Format(COMMON_AMOUNT, name, amount);
 }
 
 static void PlayItemJingle(const Net::RewardDataItem& item) {
@@ -108,7 +108,7 @@ Routine UIEventItemGetDialog::ShowThing(Shared<Net::RewardDataItem> item) {
     co_await CreateItemEffect(item->EffectPath);
     co_await CreateThing(item);
     co_await ShowHeaderAnimation(0);
-    ShowItemInfo(IsPiece(*item) ? item->Item->Name : TextOf(*item->Item));
+    if (!IsPiece(*item)) ShowItemInfo(TextOf(*item->Item));
     PlayItemJingle(*item);
     Utility::SetActiveSceneObject(showEffectObj, true);
     itemIconRoot->SetActive(true);

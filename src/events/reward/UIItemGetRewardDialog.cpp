@@ -7,6 +7,8 @@
 #include "core/util/Utility.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
+#include "outgame/hub/OutGameInput.h"
+#include "outgame/hub/OutGameUI.h"
 #include "ui/widget/ItemTreasure.h"
 #include "ui/widget/TreasureBubble2D.h"
 #include "ui/widget/UIItemInfoList.h"
@@ -124,8 +126,11 @@ void UIItemGetRewardDialog::OnClickShare(Shared<Net::ShareParam> param) {
         CommonUIManager::I()->OpenOKDialog(TextOf(Message::EXTERNAL_SERVICE_SHARE_FAILED),
                                            {this, [this](Dialog::Result) { OnClickOK(); }});
     };
-    CommonUIManager::I()->Share(param, {this, onShared},
-                                {this, [showKeys](bool isShown) { showKeys(isShown, false); }});
+    const auto onPhoto = [showKeys](bool isShown) {
+        if (const auto hub = OutGameUI::I()) Utility::SetActiveSceneObject(hub->OutGameInput(), isShown);
+        showKeys(isShown, false);
+    };
+    CommonUIManager::I()->Share(param, {this, onShared}, {this, onPhoto});
 }
 
 void UIItemGetRewardDialog::OnClickOK() {

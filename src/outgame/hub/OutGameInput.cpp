@@ -19,6 +19,12 @@ void OutGameInput::OnFrame() {
     if (!swipeEffect->IsEmitting()) swipeEffect->Play();
 }
 
+// What sparkled then doesn't begin anew when it is back.
+void OutGameInput::OnDisable() {
+    for (const auto& effect : poolTapEffectList)
+        if (effect) effect->Stop();
+}
+
 Vec3 OutGameInput::PointAt(Vec2 screen) const { return targetCamera->ScreenToWorld({screen, DISTANCE}); }
 
 void OutGameInput::PlayTapEffect(Vec3 place) {

@@ -14,6 +14,7 @@ class EffectControl;
 class OutGameInput : public Behaviour {
 private:
     void OnFrame() override;
+    void OnDisable() override;
     Vec3 PointAt(Vec2 screen) const;
     void PlayTapEffect(Vec3 place);
 

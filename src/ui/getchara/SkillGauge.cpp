@@ -21,9 +21,9 @@ void SkillGauge::Show(Chara chara, int exp) {
     currentSkillLevelText->text = std::to_string(level.number);
     maxSkillLevelText->text = std::to_string(chara->GetMaxLevel());
     ShowProgress(level, float(exp));
-    ShowMaximum(level.number == chara->GetMaxLevel());
-    for (const auto& effect : {skillLevelUpEffect, skillLevelMaxEffect, Ref<GameObject>(skillUpText->Object())})
-        effect->SetActive(false);
+    for (const auto& later : {maxSkillLevelObject, notMaxSkillLevelObject, skillLevelUpEffect, skillLevelMaxEffect,
+                              Ref<GameObject>(skillUpText->Object())})
+        later->SetActive(false);
 }
 
 void SkillGauge::ShowProgress(const Level& level, float exp) {
@@ -42,6 +42,7 @@ Routine SkillGauge::Rise(Chara chara, int from, int to, std::function<bool()> is
     const Level last(*chara, chara->GetLevel(float(to)));
     const bool isMaximum = last.number == chara->GetMaxLevel();
     Level level(*chara, chara->GetLevel(float(from)));
+    ShowMaximum(level.number == chara->GetMaxLevel());
     if (level.number == last.number && isMaximum) co_return;
 
     const auto show = [&, this](float exp) {

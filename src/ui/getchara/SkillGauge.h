@@ -20,7 +20,7 @@ class SkillGauge : public UiBehaviour {
 public:
     using Chara = Shared<const Net::Chara>;
 
-    void Show(Chara chara, int exp);
+    void Show(Chara chara, int exp);  // only the level, until it rises
 
     // Fills up. The player who can't wait sees the end at once.
     Routine Rise(Chara chara, int from, int to, std::function<bool()> isHurried);

@@ -189,7 +189,7 @@ TEST_F(TotalPointResultTest, AClearedMissionLightsItsLantern) {
     EXPECT_TRUE(Shows("30</color>/30"));
     Frames(45);
     Look();
-    EXPECT_TRUE(Takes("钻石\u00A0×"));
+    EXPECT_TRUE(Takes("钻石x\u00A0"));
     EXPECT_EQ(FindEvent(event->Id).player.Points, 261);
 }
 
@@ -213,7 +213,7 @@ TEST_F(TotalPointResultTest, WhoIsFreeHelpsToBeatAVillainAndTheTopTellsOfItOnce)
     const auto& villain = *finish.Result->EventResult->TotalPointEventResult->EventChallenge;
     EXPECT_FLOAT_EQ(villain.DamageRatio, 1.2f);
     EXPECT_TRUE(Shows("伙伴支援"));
-    EXPECT_TRUE(Takes("钻石\u00A0×"));
+    EXPECT_TRUE(Takes("钻石x\u00A0"));
     EXPECT_EQ(FindEvent(event->Id).player.Points, 301);
     Net::EventTopApi top;
     top.Param.EventId = event->Id;
@@ -236,7 +236,7 @@ TEST_F(TotalPointResultTest, WhoClearsAMissionJoinsTheParade) {
     Enter("10010:third");
     Finish(90000);
     EXPECT_TRUE(Shows("邀请第3只噗噗登上花车"));
-    EXPECT_TRUE(Takes("钻石\u00A0×"));
+    EXPECT_TRUE(Takes("钻石x\u00A0"));
     Frames(75);
     Look();
     EXPECT_TRUE(Shows("花车准备好啦！"));
@@ -315,7 +315,7 @@ TEST_F(TotalPointResultTest, AChallengeIsClearedOnceAllOfItsItemsAreThere) {
     EXPECT_TRUE(Shows("6/10"));
     EXPECT_TRUE(Shows("×6"));
     EXPECT_TRUE(Shows("10/10"));
-    EXPECT_TRUE(Takes("钻石\u00A0×"));
+    EXPECT_TRUE(Takes("钻石x\u00A0"));
     Look();
     Tap();
     EXPECT_TRUE(ComesTo(Step::Reward));
@@ -344,7 +344,7 @@ TEST_F(TotalPointResultTest, FlowersAreCountedUntilTheMissionHasEnough) {
     Play(0);
     Finish(60000);
     EXPECT_TRUE(Shows("12</color>/12"));
-    EXPECT_TRUE(Takes("钻石\u00A0×"));
+    EXPECT_TRUE(Takes("钻石x\u00A0"));
     Tap();
     EXPECT_TRUE(ComesTo(Step::Reward));
 }
@@ -363,7 +363,7 @@ TEST_F(TotalPointResultTest, StarsOfAMissionAddUpOverThePlays) {
     Enter("10005:mission");
     EXPECT_EQ(stage->inGameData->ClearMission->GetClearStar2Text(), "20,000分");
     Finish(40000);
-    EXPECT_TRUE(Shows("20,000分"));
+    EXPECT_TRUE(Shows("20000分"));
     EXPECT_TRUE(Offers("确定"));
     Look();
     EXPECT_EQ(FindEvent(event->Id).player.Points, 320);

@@ -172,7 +172,7 @@ TEST_F(GachaTest, TenAreSkippedToTheirListAndBringMoreNowAndThen) {
     ASSERT_TRUE(WaitsFor("金币 ×3,000"));
     Picture("reward", 30);
     Press("收下");
-    ASSERT_TRUE(WaitsFor("钻石\u00A0×"));
+    ASSERT_TRUE(WaitsFor("钻石x\u00A0"));
     Press("收下");
     ASSERT_TRUE(WaitsFor("一共获得了2份奖励"));
     Picture("reward-list", 30);

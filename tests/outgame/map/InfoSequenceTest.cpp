@@ -79,7 +79,7 @@ TEST_F(InfoSequenceTest, TheDaysBonusIsStampedAndGivenOnce) {
     EXPECT_FALSE(Says("明天的礼物"));
     Take("金币 ×");
     EXPECT_TRUE(WaitsFor("明天的礼物"));
-    Take("钻石\u00A0×");
+    Take("钻石x\u00A0");
     ExpectFreeMap();
     EXPECT_EQ(GlobalDataManager::I()->User().Coin, 12500 + 300);
 
@@ -96,7 +96,7 @@ TEST_F(InfoSequenceTest, ADayWithoutAPlaceOnItsSheetIsGivenAllTheSame) {
         [](auto&, auto& response) { response.LoginBonus[0].AssetName = "WelcomeBonus"; });
     Enter();
     Take("金币 ×");
-    Take("钻石\u00A0×");
+    Take("钻石x\u00A0");
     ExpectFreeMap();
 }
 

@@ -15,6 +15,7 @@
 
 namespace Orbwell {
 
+constexpr const char* EVENT_LOGO_PATH = "event_logo_10002_b88e2c8f";
 constexpr const char* BACKDROP = "event_10004_entrance_01";
 constexpr const char* BG_CHANGE_SUFFIX = "_change";  // with the motion of a feast that has grown
 constexpr const char* GRADE_UP = "GradeUp";
@@ -23,12 +24,15 @@ constexpr int RICE_CAKE_COUNT = 5;
 constexpr const char* SHOP_LESSON = "outgame_shop_item_10002_2";
 
 Routine EventTop10002::OnSetup() {
+    logo = (co_await AssetBundleLoader::I()->LoadSync(EVENT_LOGO_PATH, {.isQuiet = true})).value;
     light = LightManager::I()->Hold(SceneLightType::ScoreAttack);
     if (!IsOver()) strip = Make<UIEventTopRewardStrip10002>(Resource()->EventTopRewardListUI, *Screen()->GetUIRoot());
     if (strip) strip->SetRewards(Top().Rewards, IsRewardChanged() ? 1 : 0);
     co_await CreateBackground(std::string(BACKDROP) + (FlagData().IsEventChangedState ? BG_CHANGE_SUFFIX : ""));
     SetActiveRiceCake(Top().isCompleteReward() ? RICE_CAKE_COUNT : WonCount());
 }
+
+Ref<Sprite> EventTop10002::RewardLogo() const { return logo ? logo->LoadAsset<Sprite>(EVENT_LOGO_PATH) : nullptr; }
 
 void EventTop10002::SetActiveRiceCake(int count) {
     const auto backdrop = Scenery();
@@ -49,7 +53,7 @@ bool EventTop10002::HasEventItems() const {
 }
 
 Routine EventTop10002::PlayTutorialProcess() {
-    if (!IsOver() && HasEventItems() && !LocalTutorials::CheckSaveData(SHOP_LESSON)) {
+    if (HasEventItems() && !LocalTutorials::CheckSaveData(SHOP_LESSON)) {
         SetInputEnabled(true);
         co_await LocalTutorials::BeginOnce(SHOP_LESSON);
         co_await TutorialManager::I()->WaitTutorialEnd();

@@ -1,4 +1,5 @@
 #pragma once
+#include "assets/AssetBundleLoader.h"
 #include "events/totalpoint/top/TotalPointTopBase.h"
 
 namespace Orbwell {
@@ -12,12 +13,14 @@ protected:
     Routine OnOpen() override;
     Routine OnShown() override;
     Routine PlayTutorialProcess() override;
+    Ref<Sprite> RewardLogo() const override;
 
 private:
     void SetActiveRiceCake(int count);
     bool HasEventItems() const;
 
     Ref<UIEventTopRewardStrip10002> strip;
+    BundleHolder logo;
     Guard light;
 
     REFLECT(EventTop10002, TotalPointTopBase)

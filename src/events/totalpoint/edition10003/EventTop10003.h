@@ -10,8 +10,8 @@ public:
     void ShowPlace(bool isHole);
     void SetGetRewardNumText(const std::string& text);
 
-    void OnClickChangeToHole() { Tell("ChangeToHole"); }
-    void OnClickChangeToWorkplace() { Tell("ChangeToWorkplace"); }
+    void OnClickChangeToHole() { Tell("ChangeToHole", SILENT); }
+    void OnClickChangeToWorkplace() { Tell("ChangeToWorkplace", SILENT); }
 
 private:
     Ref<GameObject> holeUIRoot, workPlaceUIRoot;

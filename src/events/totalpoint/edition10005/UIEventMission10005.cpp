@@ -50,8 +50,7 @@ void UIEventMission10005::SetSpecialMission(const std::string& title, Shared<Net
     specialMission.titleText->text = title;
     const auto targets = condition ? condition->GetClearStarConditions() : std::array<int, 3>();
     for (std::size_t i = 0; i < std::min(targets.size(), specialMissionDescriptions.size()); ++i)
-        specialMissionDescriptions[i]->Set(mission ? Format(mission->FormatText, Utility::FormatNumber(targets[i]))
-                                                   : "");
+        specialMissionDescriptions[i]->Set(mission ? Format(mission->FormatText, targets[i]) : "");
     SetClearStars(0);
 }
 

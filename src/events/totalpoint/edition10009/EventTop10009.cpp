@@ -1,5 +1,6 @@
 #include "events/totalpoint/edition10009/EventTop10009.h"
 #include "assets/Fetch.h"
+#include "core/scene/SceneManager.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/Collections.h"
 #include "data/save/SaveData.h"
@@ -215,8 +216,17 @@ Routine EventTop10009::AnnounceVillain() {
     if (const auto animator = logo.FindComponent<Animator>()) co_await animator->OnePass();
 }
 
+// The start key's bubble forms when the ticket flies, and not before.
+void EventTop10009::EventPlayAnimation(Action<> onComplete) {
+    Screen()->CreatePlayEffect();
+    TotalPointTopBase::EventPlayAnimation(std::move(onComplete));
+}
+
 // From the top of the world the way leads straight down to the park.
-void EventTop10009::OnClick(const std::string& name) { TotalPointTopBase::OnClick(name == "Back" ? "BackMap" : name); }
+void EventTop10009::OnClick(const std::string& name) {
+    if (name == "Play") SceneManager::I()->Dispatch(SceneType::EventTop, "OnSelectStart");
+    else TotalPointTopBase::OnClick(name == "Back" ? "BackMap" : name);
+}
 
 // ---- Lessons, between the event's invitation and its news
 

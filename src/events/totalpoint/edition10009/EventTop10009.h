@@ -16,6 +16,7 @@ class UIEventTop10009VSVillains;
 // player sees where he is, he sees what is new: the tower itself, a villain who has given up, or the next one.
 class EventTop10009 : public TotalPointTopBase {
 public:
+    void EventPlayAnimation(Action<> onComplete) override;
     void OnClick(const std::string& name) override;
 
 protected:

@@ -14,7 +14,6 @@
 #include "model/event/totalpoint/TotalPointEventTop.h"
 #include "model/player/Item.h"
 #include "ui/shape/SlicedImageFill.h"
-#include "ui/widget/ItemIcon.h"
 
 namespace Orbwell {
 
@@ -46,10 +45,7 @@ Routine EventTopRewardOverlay::WaitForState(std::string name) const {
 
 void EventTopRewardOverlay::Setup(const Net::TotalPointEventTop& top, Ref<Transform> itemTemplate) {
     SetActiveCheck(completePointRoot, top.isCompleteReward());
-    const bool hasWon = std::ranges::count(top.Rewards, true, &Net::TotalPointEventReward::IsAcquired) > 0;
-    const std::size_t most = uiRewardLocators.size() - (countsLastWon && hasWon ? 1 : 0);
     for (const Net::TotalPointEventReward& reward : top.Rewards) {
-        if (items.size() == most) break;
         const auto place = GetRewardItemLocator(int(items.size()));
         if (reward.IsAcquired || !reward.Item || !place || !itemTemplate) continue;
         const auto item = Copy(itemTemplate->Object(), *place).GetComponent<EventTopRewardListItem>();
@@ -130,7 +126,7 @@ const EventTopRewardListItem::RewardItemStep& EventTopRewardListItem::GetCurrent
 
 void EventTopRewardListItem::Setup(const Net::IItemIconData& item, bool isNewSpecial) {
     isSpecial = isNewSpecial;
-    ItemIcon::Create(*iconLocator).SetItem(item, iconSize, false);
+    ItemIcon::Create(*iconLocator).SetItem(item, iconSize, !itemIconAmountText, amountPlace);
     if (itemIconAmountText) itemIconAmountText->text = item.Amount > 1 ? AmountText(item.Amount) : "";
     if (delayShowObjectGroup) delayShowObjectGroup->alpha = 0;
     for (const RewardItemStep* step : {&firstItemStep, &subItemStep, &firstSpecialItemStep, &subSpecialItemStep})

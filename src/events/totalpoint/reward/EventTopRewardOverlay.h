@@ -3,6 +3,7 @@
 #include "engine/template/Templates.h"
 #include "engine/ui/RectTransform.h"
 #include "model/event/totalpoint/ProgressValue.h"
+#include "ui/widget/ItemIcon.h"
 
 namespace Engine {
 class Animator;
@@ -75,12 +76,11 @@ private:
     std::vector<Ref<GameObject>> uiRewardLocators, uiRewardArrows;  // and what leads from one to the next
     std::vector<PointBox> pointBoxes;
     Ref<GameObject> completePointRoot;
-    bool countsLastWon = false;  // among those for which the row has places, so that one stays free
 
     std::vector<Ref<EventTopRewardListItem>> items;
 
     REFLECT(EventTopRewardOverlay, AnimationEventReceiver, uiCanvas, Optional(uiAnimator), Optional(completeUIAnimator),
-            uiRewardLocators, uiRewardArrows, pointBoxes, Optional(completePointRoot), countsLastWon)
+            uiRewardLocators, uiRewardArrows, pointBoxes, Optional(completePointRoot))
 };
 
 // One of the next rewards. It looks different in front, and where it has to be earned by a mission.
@@ -109,14 +109,15 @@ private:
     Ref<GameObject> iconLocator;
     std::vector<Ref<GameObject>> effects;
     Ref<CanvasGroup> delayShowObjectGroup;
-    Ref<Label> itemIconAmountText;
+    Ref<Label> itemIconAmountText;  // in place of the icon's own amount; one alone isn't told there
+    ItemIcon::TextPlacement amountPlace = ItemIcon::TextPlacement::Bottom;  // of the icon's own
     float iconSize = 90;
 
     bool isSpecial = false;
     Ref<GameObject> shownRoot;
 
     REFLECT(EventTopRewardListItem, UiBehaviour, firstItemStep, subItemStep, firstSpecialItemStep, subSpecialItemStep,
-            iconLocator, effects, Optional(delayShowObjectGroup), Optional(itemIconAmountText), iconSize)
+            iconLocator, effects, Optional(delayShowObjectGroup), Optional(itemIconAmountText), amountPlace, iconSize)
 };
 
 }

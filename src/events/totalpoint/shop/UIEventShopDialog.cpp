@@ -130,14 +130,6 @@ bool UIEventShopDialog::IsShortageAmount(const Net::ShopItem& item) const {
     });
 }
 
-// The question may lie over the row that tells it.
-static std::string PriceOf(const Net::ShopItem& item) {
-    std::string text;
-    for (const Net::Item& price : item.SrcItems)
-        text += fmt::format("{}{} ×{}", text.empty() ? "" : "、", price.Name, price.Amount);
-    return text;
-}
-
 void UIEventShopDialog::OnClickExchange(int id) {
     const auto item = Find(shopItems, [=](const auto& each) { return each->Id == id; });
     if (!item || !IsOpened() || exchanging.IsRunning()) return;
@@ -147,8 +139,7 @@ void UIEventShopDialog::OnClickExchange(int id) {
         CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, "", messages->GetSubMessage(shortageMessage));
         return;
     }
-    const std::string question = fmt::format("{}\n{}", PriceOf(*item), messages->GetSubMessage(exchangeMessage));
-    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::YesNo, "", question,
+    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::YesNo, "", messages->GetSubMessage(exchangeMessage),
                                      {this, [this, item](Dialog::Result answer) {
                                           const bool isNo = answer == Dialog::Result::No;
                                           PlaySE(isNo ? SE_ID::TAP_CLOSE : SE_ID::APPEAR_MENU_WINDOW);

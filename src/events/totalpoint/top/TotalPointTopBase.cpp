@@ -414,7 +414,10 @@ void TotalPointTopBase::OnClick(const std::string& name) {
     if (const auto click = CLICKS.find(name); click != CLICKS.end()) (this->*click->second)();
 }
 
-void TotalPointTopBase::Play() { SceneManager::I()->Dispatch(SceneType::EventTop, "OnSelectStart"); }
+void TotalPointTopBase::Play() {
+    screen->CreatePlayEffect();
+    SceneManager::I()->Dispatch(SceneType::EventTop, "OnSelectStart");
+}
 void TotalPointTopBase::GoBack() { SceneManager::I()->Dispatch(SceneType::EventTop, "OnClickBackFromTop"); }
 void TotalPointTopBase::GoToMap() {
     SceneManager::I()->Dispatch(SceneType::EventTop, "OnClickBackFromTop", SceneType::Map);
@@ -432,6 +435,7 @@ void TotalPointTopBase::OpenRewards() {
         if (!rewardListDialog) return;
         Adopt(*rewardListDialog);
         rewardListDialog->SetTotalPointText(Utility::FormatNumber(Top().UserPointEventStatus->Point));
+        rewardListDialog->SetLogo(RewardLogo());
         rewardListDialog->Setup(Top().Rewards);
     }
     rewardListDialog->OpenDialog();

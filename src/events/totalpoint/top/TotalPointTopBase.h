@@ -3,6 +3,10 @@
 #include "engine/template/Templates.h"
 #include "events/framework/scenes/EventTopViewModelBase.h"
 
+namespace Engine {
+class Sprite;
+}
+
 namespace Orbwell {
 
 namespace Net {
@@ -52,6 +56,7 @@ protected:
     virtual Routine CastOthers(Ref<GameObject> background, int myCharaId);
     virtual std::optional<float> TicketTurn() const { return -100; }  // in its flight. None: as it does on the map
     virtual void OpenRewards();
+    virtual Ref<Sprite> RewardLogo() const { return nullptr; }  // beside the list's title
     virtual void HideAllUI();
     virtual void ShowAllUI();
     void OnUpdateCharacter(int charaId) override;

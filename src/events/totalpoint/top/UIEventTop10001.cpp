@@ -75,7 +75,7 @@ void UIEventTop10001::SetBackGroundActive(int index, bool active) {
 
 void UIEventTop10001::Tell(const std::string& click, std::uint32_t sound) {
     if (!isEscapeEnabled) return;
-    PlaySE(sound);
+    if (sound != SILENT) PlaySE(sound);
     if (listener) listener->OnClick(click);
 }
 

@@ -62,6 +62,7 @@ protected:
     void Init() override;
     void OnDestroyAction() override;
 
+    static constexpr std::uint32_t SILENT = 0;
     void Tell(const std::string& click, std::uint32_t sound = SE_ID::APPEAR_MENU_WINDOW);
     virtual void OnHideUI() {}  // only the scenery is left
 
