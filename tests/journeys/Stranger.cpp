@@ -11,6 +11,7 @@
 #include "engine/sound/SoundDevice.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
+#include "engine/ui/Leaving.h"
 #include "engine/ui/control/InputField.h"
 #include "ingame/AutoPlayer.h"
 #include "ingame/scene/SceneInGame.h"
@@ -128,6 +129,7 @@ std::vector<Stranger::Key> Stranger::Keys() const {
         const auto canvas = object.FindComponentAbove<Canvas>();
         if (!control->IsEnabled() || !control->CanBeUsed() || !canvas || !canvas->IsShown() || !canvas->ActiveCamera())
             continue;
+        if (object.FindComponentAbove<Leaving>()) continue;
         const Vec3 middle = object.Transform().WorldPlacement().At(Vec3(RectOf(object).LocalRect().Center(), 0));
         const Vec2 place = canvas->ActiveCamera()->WorldToScreen(middle);
         const auto hit = Rect{{0, 0}, Device::I().screenSize}.Contains(place) ? EventSystem::I().HitAt(place) : nullptr;

@@ -11,6 +11,7 @@
 #include "social/friendmessage/card/SendCard.h"
 #include "social/friendmessage/card/VistaFriendCardListPresenter.h"
 #include "social/friendmessage/message/SendMessage.h"
+#include "social/friends/UIFriendWindow.h"
 #include "standin/StandIn.h"
 #include "standin/friendmessage/Cards.h"
 #include "standin/friendmessage/Messages.h"
@@ -240,6 +241,18 @@ TEST_F(StreetOutingTest, AWindowThatIsOpenBeforeAVisitCanStillBeClosed) {
     Frames(60);
     EXPECT_FALSE(CommonUIManager::I()->IsFadeShown());
     window.GiveBack();
+    Opened<UI_StreetPommQuest>();
+}
+
+TEST_F(StreetOutingTest, HeWaitsUntilAWindowOverTheStreetHasClosed) {
+    Enter();
+    StreetVisit::Ask(Visitor()->CharaId());
+    Frames(5);
+    Footer().OpenFriendMenu(FriendWindowState::FriendListWindow);
+    UIFriendWindow& friends = Opened<UIFriendWindow>();
+    Frames(200);
+    EXPECT_FALSE(Shown<UI_StreetPommQuest>());
+    friends.EscapeClose();
     Opened<UI_StreetPommQuest>();
 }
 

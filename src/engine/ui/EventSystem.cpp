@@ -2,6 +2,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/Leaving.h"
 #include "engine/ui/ReadFirst.h"
 #include "engine/ui/TouchTargets.h"
 
@@ -40,6 +41,8 @@ Ref<GameObject> FindTaker(const Ref<GameObject>& hit) {
     const auto pressed = FindListener<IPointerDown>(hit);
     return pressed ? pressed : FindListener<IPointerClick>(hit);
 }
+
+bool IsLeaving(const Ref<GameObject>& hit) { return hit && hit->FindComponentAbove<Leaving>(); }
 
 template<class Interface>
 void Tell(const Ref<GameObject>& object, void (Interface::*notice)(Pointer&), Pointer& pointer) {
@@ -93,7 +96,7 @@ void EventSystem::Press(Finger& finger) {
     Pointer& pointer = finger.pointer;
     LookUnder(finger);
     finger.start = pointer.hit;
-    pointer.canClick = !IsMeantForWhatWasThere(pointer);
+    pointer.canClick = !IsLeaving(pointer.hit) && !IsMeantForWhatWasThere(pointer);
     if (pointer.canClick) pointer.pressed = FindTaker(pointer.hit);
     Tell(FindListener<IPointerDrag>(pointer.hit), &IPointerDrag::OnPress, pointer);
     if (pointer.pressed) Tell(FindListener<IPointerDown>(pointer.hit), &IPointerDown::OnPointerDown, pointer);
@@ -117,7 +120,8 @@ void EventSystem::Move(Finger& finger, Vec2 position) {
 void EventSystem::Release(Finger& finger) {
     Pointer& pointer = finger.pointer;
     const auto clicked = FindListener<IPointerClick>(finger.start);
-    const bool isClick = pointer.canClick && clicked == FindListener<IPointerClick>(pointer.hit);
+    const bool isClick =
+        pointer.canClick && !IsLeaving(pointer.hit) && clicked == FindListener<IPointerClick>(pointer.hit);
     if (isClick && pointer.pressed)
         lastTap = {pointer.position, World::I().clock.RealTime(), pointer.pressed, pointer.pressed};
     EndPress(finger);
@@ -154,16 +158,19 @@ void EventSystem::WatchTappedPlace() {
     if (std::exchange(lastTap.now, now) != now) lastTap.timeOfChange = time;
 }
 
-static double TimeToBeSeen(const Ref<GameObject>& taker) {
-    const auto question = taker ? taker->GetComponent<ReadFirst>() : nullptr;
-    return question ? question->seconds : TIME_TO_BE_SEEN;
-}
-
-bool EventSystem::IsMeantForWhatWasThere(const Pointer& pointer) const {
+// A question may come long after the tap, as with a slow answer. And who goes on tapping hasn't read it.
+bool EventSystem::IsMeantForWhatWasThere(const Pointer& pointer) {
     const float distance = glm::distance(pointer.position, lastTap.position) / Device::I().screenSize.x;
     const auto taker = FindTaker(pointer.hit);
-    return World::I().clock.RealTime() < lastTap.timeOfChange + TimeToBeSeen(taker) && distance < SAME_PLACE &&
-           taker != lastTap.tapped;
+    if (distance >= SAME_PLACE || taker == lastTap.tapped) return false;
+    const double time = World::I().clock.RealTime();
+    const auto question = taker ? taker->GetComponent<ReadFirst>() : nullptr;
+    if (!question) return time < lastTap.timeOfChange + TIME_TO_BE_SEEN;
+    if (question->TimeOfAppearance() >= lastTap.time)
+        lastTap.timeOfChange = std::max(lastTap.timeOfChange, question->TimeOfAppearance());
+    if (time >= lastTap.timeOfChange + question->seconds) return false;
+    lastTap.timeOfChange = time;
+    return true;
 }
 
 // ---- What lies under a finger

@@ -37,7 +37,7 @@ private:
 
     void HandleInput();
     void WatchTappedPlace();
-    bool IsMeantForWhatWasThere(const Pointer& pointer) const;
+    bool IsMeantForWhatWasThere(const Pointer& pointer);
     void Press(Finger& finger);
     void Move(Finger& finger, Vec2 position);
     void Release(Finger& finger);

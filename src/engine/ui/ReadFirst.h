@@ -9,6 +9,17 @@ class ReadFirst : public Behaviour {
 public:
     float seconds = 0.8f;
 
+    double TimeOfAppearance() const { return timeOfAppearance; }
+
+protected:
+    void OnDisable() override { isShown = false; }
+
+private:
+    void OnLateFrame() override;
+
+    bool isShown = false;
+    double timeOfAppearance = 0;
+
     REFLECT(ReadFirst, Behaviour, seconds)
 };
 

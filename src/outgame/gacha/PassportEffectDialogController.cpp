@@ -39,8 +39,8 @@ Routine PassportEffectDialogController::OpenAndWaitForClose() {
     Utility::SetActiveSceneObject(backgroundEffect, false);
     dialog->OpenDialog();
     PlaySE(SE_ID::TICKET_GET_JINGLE);
-    co_await Until([this] { return dialog->IsOpened(); });
-    Utility::SetActiveSceneObject(backgroundEffect, true);
+    co_await Until([this] { return dialog->IsOpened() || dialog->IsClosed(); });
+    Utility::SetActiveSceneObject(backgroundEffect, dialog->IsOpened());
     co_await Until([this] { return dialog->IsClosed(); });
 }
 

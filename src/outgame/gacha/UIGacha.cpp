@@ -25,6 +25,7 @@
 #include "outgame/gacha/UIGachaRenderModel.h"
 #include "outgame/hub/CharaStage.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/OutGameView.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/hub/panel/OutGameCurtainControll.h"
@@ -234,8 +235,11 @@ void UIGacha::ShowTickets() {
 Routine UIGacha::ShowTicketList() {
     const auto hub = OutGameUI::I();
     const Guard busy = BeBusy();
+    Guard shield = hub->Shield()->Hold();  // until the list is there
     co_await hub->CurtainControll()->Move(Panel::Gacha, false);
-    co_await Ask<>([&](auto closed) { hub->OutgameDialog()->OpenPremiumTicketDialog({}, closed, true); });
+    co_await Ask<>([&](auto closed) {
+        hub->OutgameDialog()->OpenPremiumTicketDialog(GivingBack(std::move(shield)), closed, true);
+    });
     co_await hub->CurtainControll()->Move(Panel::Gacha, true);
 }
 

@@ -20,6 +20,7 @@
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/hub/header/UITicketCheckDialog.h"
 #include "outgame/web/UIWebView.h"
 #include "platform/native/Native.h"
 #include "social/friends/FriendRequests.h"
@@ -227,6 +228,9 @@ Routine FriendCharaTrainingDialog::StartPlay(int index) {
     }
     const auto hasTicket =
         co_await Ask<bool>([](auto reply) { OutGameUI::I()->Header()->CheckTicket(1, reply, {}, false); });
+    // Who goes to tickets that wait for him gives no answer. All of this would lie over them.
+    const auto offer = Hub().Find<UITicketCheckDialog>();
+    if (!hasTicket && offer && offer->IsState(UIState::Closing)) co_return CloseDialog();
     if (!hasTicket || !hasTicket.value || Now() > Response->CampaignInfo->EndAt) co_return;
     OnPlayFriendCharaTraining(Response->CampaignInfo->CampaignId, user->UserId, user->CharaId);
 }

@@ -1,5 +1,6 @@
 #include "town/street/StreetVisit.h"
 #include "core/time/Time.h"
+#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "model/player/User.h"
 #include "town/street/StreetManager.h"
@@ -7,6 +8,7 @@
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
 #include "town/street/StreetView.h"
+#include "ui/loading/OutGameShield.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {
@@ -17,11 +19,20 @@ constexpr float LONGEST_WAIT = 8;  // for somebody who was called in, in seconds
 
 static StreetPommManager& Pomms() { return *StreetManager::I()->Pomm(); }
 
+// By a window that the player has opened from the header or the footer. It may still be loading.
+static bool IsCovered() {
+    if (StreetManager::I()->IsProcStopped()) return false;
+    const auto& windows = CommonUIManager::I()->EscapeUIList();
+    return OutGameShield::IsFilled() || std::ranges::any_of(windows, [](const Ref<IEscapable>& window) {
+               return !window->IsState(UIState::Closing);
+           });
+}
+
 // The windows close first, and the view comes back from where they had it. Only on that way is the player kept from
 // opening another one: those that are open wait for his fingers.
 static Routine UntilStreetIsFree() {
-    while (StreetManager::I()->IsProcStopped()) {
-        while (StreetView::IsTaken()) co_await NextFrame();
+    while (StreetManager::I()->IsProcStopped() || IsCovered()) {
+        while (StreetView::IsTaken() || IsCovered()) co_await NextFrame();
         const Guard covered = Waiting::Covered();
         while (StreetManager::I()->IsProcStopped() && !StreetView::IsTaken()) co_await NextFrame();
     }
@@ -47,9 +58,10 @@ static Routine CallIn(int charaId, Ref<TownPomm> leaving, bool isCalledByMenu) {
 static Routine WhenHeIs(TownPommState ready, std::function<Ref<TownPomm>()> find, void (TownPomm::*begin)()) {
     const auto isReady = [&] {
         const auto pomm = find();
-        return pomm && pomm->Controller().IsState(ready);
+        return pomm && pomm->Controller().IsState(ready) && !IsCovered();
     };
-    for (float waited = 0; !isReady() && waited < LONGEST_WAIT; waited += Time::DeltaTime()) co_await NextFrame();
+    for (float waited = 0; !isReady() && waited < LONGEST_WAIT; waited += IsCovered() ? 0 : Time::DeltaTime())
+        co_await NextFrame();
     if (isReady() && !StreetManager::I()->IsProcStopped()) ((*find()).*begin)();
 }
 

@@ -3,6 +3,8 @@
 #include "core/sound/PlaySE.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/OrBack.h"
+#include "core/util/SceneObjects.h"
+#include "engine/ui/Leaving.h"
 #include "ui/marker/ButtonMarker.h"
 
 namespace Orbwell {
@@ -87,6 +89,7 @@ void UI_Base::Close(Action<> onComplete, bool unload) {
     if (!cachedCanvas || !cachedCanvas->IsEnabled()) return;
     currentState = UIState::Closing;
     SetBackgroundCloseEnabled(false);
+    AddComponentIfNotExists<Leaving>(Object());
     Protect(*this, [this] { OnClose(); });
     CloseAction({this, [this, onComplete, unload] { CompleteClose(onComplete, unload); }});
 }
@@ -141,6 +144,7 @@ void UI_Base::Active(bool active) {
 void UI_Base::Hide(bool unload) {
     if (unload) ResourceManager::UnloadUnusedAssets();
     Active(false);
+    if (const auto leaving = Object().GetComponent<Leaving>()) leaving->RemoveFromObject();
     currentState = UIState::Closed;
     if (CommonUIManager::IsValid()) CommonUIManager::I()->RemoveEscapeUI(this);
 }

@@ -226,9 +226,22 @@ TEST_F(EventSystemTest, AQuickSecondTapIsNotForWhatHasJustCome) {
     Frames(30);
     Tap({10, 10});
     EXPECT_EQ(Heard(), "") << "nobody has read it so soon";
-    Frames(20);
+    Frames(40);
+    Tap({10, 10});
+    EXPECT_EQ(Heard(), "") << "nor who goes on tapping";
+    Frames(50);
     Tap({10, 10});
     EXPECT_EQ(Heard(), "question:down question:up question:click ");
+
+    question.SetActive(false);
+    Frames(20);
+    Tap({10, 10});
+    EXPECT_EQ(Heard(), "window:down window:up window:click ");
+    Frames(200);
+    question.SetActive(true);
+    Frames(20);
+    Tap({10, 10});
+    EXPECT_EQ(Heard(), "") << "it may come late";
 }
 
 TEST_F(EventSystemTest, ReachesTheCollidersThatACameraSees) {

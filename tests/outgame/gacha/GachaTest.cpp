@@ -13,10 +13,13 @@
 #include "outgame/hub/Features.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/panel/OutGameCurtainControll.h"
+#include "outgame/hub/panel/UIUserItemCounter.h"
+#include "outgame/shop/tickets/PremiumTicketDialog.h"
 #include "standin/gacha/Draws.h"
 #include "standin/world/Player.h"
 #include "tutorial/LocalTutorials.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/loading/UIShield.h"
 
 using namespace Orbwell;
 
@@ -78,6 +81,22 @@ TEST_F(GachaTest, CabinetsOpenBehindTheCurtain) {
     EXPECT_TRUE(Find<UIGachaCabinetListItem>());
     Gacha().EscapeClose();
     EXPECT_TRUE(Gacha().IsClosed() && OutGameUI::I()->Header()->IsShow());
+}
+
+TEST_F(GachaTest, ACouponsNoticeCanBeClosedWhileItStillOpens) {
+    Draws::I().CouponGrantedAt = {};
+    OutGameUI::I()->ToTreasure(OutGameUI::Panel::Gacha);
+    ASSERT_TRUE(Within(20, [&] { return Says("得到了抽10次的优惠"); }));
+    Press("太好了");
+    EXPECT_TRUE(Is(Status::Ready));
+}
+
+TEST_F(GachaTest, NothingElseOpensBeforeTheListOfTickets) {
+    Enter();
+    Gacha().Object().FindComponent<UIUserItemCounter>()->OnClickDetail();
+    EXPECT_TRUE(OutGameUI::I()->Shield()->IsFilled());
+    ASSERT_TRUE(Within(5, [&] { return IsUp<PremiumTicketDialog>(); }));
+    EXPECT_FALSE(OutGameUI::I()->Shield()->IsFilled());
 }
 
 TEST_F(GachaTest, WhateverBreaksWhileTheyOpenLeadsBackAndAnOfferWithoutItsDrawIsNone) {

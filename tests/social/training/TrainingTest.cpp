@@ -1,11 +1,13 @@
 #include "Screenshot.h"
 #include "data/cache/UserCharaData.h"
+#include "model/player/TicketRecovery.h"
 #include "model/player/UserChara.h"
 #include "model/ranking/ScoreAttackLotDeckCharas.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendCharaTraining.h"
 #include "model/social/FriendRequest.h"
 #include "outgame/hub/HubWorld.h"
+#include "outgame/hub/header/UITicketCheckDialog.h"
 #include "social/training/FriendCharaTrainingDialog.h"
 #include "social/training/FriendCharaTrainingHistoryDialog.h"
 #include "social/training/FriendCharaTrainingItem.h"
@@ -78,6 +80,29 @@ TEST_F(TrainingTest, WhatItHasLedToClosesWithIt) {
     Frames(60);
     EXPECT_FALSE(IsOpen<FriendCharaTrainingPlayConfiremDialog>());
     EXPECT_TRUE(*hasClosed);
+}
+
+TEST_F(TrainingTest, WhoLeavesForTicketsHasLeftTheTraining) {
+    StandIn::I().On<Net::TicketAvailableAmountsApi>(
+        [](auto&, auto& sources) { sources.AvailableTicketType = Net::ReceivableTicketType::Present; });
+    bool isThere = false;
+    Hub().features.Add(Feature::PresentBox, Header(), [&](auto&) { isThere = true; });
+    All().User().TicketRemaining = 0;
+    All().User().TicketRecoveryStartedAt = All().Now();
+    Open();
+    Hub()
+        .OutgameDialog()
+        ->Find<FriendCharaTrainingDialog>()
+        ->Object()
+        .FindComponent<FriendCharaTrainingItem>()
+        ->OnClick();
+    Frames(60);
+    Hub().OutgameDialog()->Find<FriendCharaTrainingPlayConfiremDialog>()->OnClickPlay();
+    ASSERT_TRUE(Await([] { return IsOpen<UITicketCheckDialog>(); }));
+    TakeScreenshot("friends/training-tickets");
+    Tap(*Hub().OutgameDialog()->Find<UITicketCheckDialog>(), "Box/Go");
+    EXPECT_TRUE(isThere && *hasClosed);
+    EXPECT_FALSE(IsOpen<FriendCharaTrainingPlayConfiremDialog>());
 }
 
 TEST_F(TrainingTest, TheQuestionTellsTheWholeStayAndClosesWithTheRest) {

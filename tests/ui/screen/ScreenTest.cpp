@@ -1,12 +1,14 @@
-#include "TestWorld.h"
 #include "core/ui/CommonUIManager.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/UiWorld.h"
+#include "engine/ui/control/Selectable.h"
 #include "ui/message/ImageDialog.h"
 
 using namespace Orbwell;
 
 namespace {
 
-class ScreenTest : public TestWorld {
+class ScreenTest : public UiWorld {
 protected:
     static constexpr int MOTION = 20;  // frames
 
@@ -58,6 +60,22 @@ TEST_F(ScreenTest, ClosingWhileOpeningEndsClosedAndStillTellsWhoOpened) {
     EXPECT_TRUE(dialog.OpenDialog());
     Frames(MOTION);
     EXPECT_TRUE(dialog.IsOpened());
+}
+
+TEST_F(ScreenTest, OneThatClosesTakesNoMoreTaps) {
+    GameObject& key = AddRect(dialog.Object(), "key", {{0, 0}, {100, 100}});
+    key.AddComponent<TouchArea>();
+    key.AddComponent<Button>().onClick.Add(Tell("key"));
+    for (int opening = 0; opening < 2; ++opening) {
+        dialog.OpenDialog();
+        Frames(MOTION);
+        Tap({50, 50});
+        dialog.CloseDialog();
+        Frames(3);
+        Tap({50, 50});
+        Frames(MOTION);
+    }
+    EXPECT_EQ(story, "key key ");
 }
 
 TEST_F(ScreenTest, ACoveredScreenComesBackWhenTheUpperOneCloses) {

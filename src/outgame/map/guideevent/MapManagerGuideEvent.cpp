@@ -110,7 +110,10 @@ Routine MapManager::InitGuidEvent(MapState previous) {
     co_await InitGuidEventMapStageSelect();
     co_await InitGuidEventAttractionTop();
     co_await InitGuidEventMapStage();
-    shield.GiveBack();  // the stage top may have something to ask
+    // A team goes on with its stage, and nothing else opens before that. Else the stage top may have something to ask.
+    const bool goesOn = CurrentEventStageIndex() >= 0 &&
+                        shown->eventCurrentStage->StageInAttraction->Id == shown->currentEventAttraction->Id;
+    if (!goesOn) shield.GiveBack();
     isOpenStage = true;
 
     // With several attractions to choose from, the event first asks for one.
@@ -121,9 +124,8 @@ Routine MapManager::InitGuidEvent(MapState previous) {
     co_await OpenEventStageTop();
     while (mapStage->IsLoading() || !IsEventStagePrepared()) co_await NextFrame();
     UncoverGuideEvent();
-    if (CurrentEventStageIndex() >= 0 &&
-        shown->eventCurrentStage->StageInAttraction->Id == shown->currentEventAttraction->Id)
-        OpenStageSelect(shown->eventCurrentStage->StageId);
+    shield.GiveBack();
+    if (goesOn) OpenStageSelect(shown->eventCurrentStage->StageId);
 }
 
 Routine MapManager::InitGuidEventMapStageSelect() {
