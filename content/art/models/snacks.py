@@ -17,20 +17,20 @@ SWEETS = (CORAL, GOLD, MINT, SKY, PLUM)
 PLACES = 5  # on the shelf
 
 
-def ring(center, out, thick, rows=10, columns=30):
-    shape = Shape()
+def ring(center, out, thick, rows=10, columns=30, detail=1):
+    shape = Shape(detail)
     shape.lathe(center, lambda t, _: (out + thick * math.cos(2 * math.pi * t), -thick * math.sin(2 * math.pi * t)), rows=rows, columns=columns)
     return shape
 
 
-def swirl(foot, layers, out, thick, shrink):
+def swirl(foot, layers, out, thick, shrink, detail=1):
     """Rings of cream that get smaller, with a tip."""
     rings, places, high = [], [], foot
     for _ in range(layers):
-        rings.append(ring((0, high, 0), out, thick))
+        rings.append(ring((0, high, 0), out, thick, detail=detail))
         places.append((high, out, thick))
         high, out, thick = high + thick * 1.25, max(out - shrink, .12), thick * .88
-    rings.append(balls(((0, high, 0), (out + thick * .7, thick * 1.3, out + thick * .7))))
+    rings.append(balls(((0, high, 0), (out + thick * .7, thick * 1.3, out + thick * .7)), detail=detail))
     return joined(*rings), places, high + thick
 
 
@@ -70,7 +70,7 @@ def stall():
     for i in range(11):
         cloth[CORAL if i % 2 else CREAM].append(((-1.7 + .34 * i, 1.06, 2.3), (.19, .17, .07)))
     return [(turned((2.02, 2.45), (1.76, 0)), WAFER, BROWN), (tubes(*ribs, columns=6), CRUST, None),
-            (balls(((0, 1.84, 1.62), (1.5, .48, .46))), GLOW, BROWN),
+            (balls(((0, 1.84, 1.62), (1.5, .48, .46)), detail=3), GLOW, BROWN),
             (tubes((((-1.62, 0, 2.15), (-1.62, 1.2, 2.15)), .09), (((1.62, 0, 2.15), (1.62, 1.2, 2.15)), .09)), CREAM, RED),
             (pillow(((0, 1.25, 1.98), (1.9, .1, .44)), edge=.3), CREAM, RED),
             *[(balls(*dots), color, RED) for color, dots in cloth.items()]]
@@ -79,12 +79,12 @@ def stall():
 def hut():
     """Before anybody has worked on it: a lid of dough."""
     drops = [((2.02 * math.cos(a), 2.42 - .09 * (i % 3), 2.02 * math.sin(a)), (.24, .2 + .07 * (i % 3), .24)) for i, a in enumerate(2 * math.pi * i / 20 for i in range(20))]
-    return [*stall(), (balls(((0, 2.45, 0), (2.12, .78, 2.12))), CREAM, BROWN), (balls(*drops), CREAM, None),
+    return [*stall(), (balls(((0, 2.45, 0), (2.12, .78, 2.12)), detail=3), CREAM, BROWN), (balls(*drops), CREAM, None),
             (turned((.001, 3.66), (.3, 3.62), (.3, 3.1), (.2, 2.9)), CRUST, BROWN)]
 
 
 def iced(color, line, layers=3):
-    cream, places, top = swirl(2.62, layers, 1.62, .52, .5)
+    cream, places, top = swirl(2.62, layers, 1.62, .52, .5, detail=2)
     return [(cream, color, line), *sprinkles(places, 50, .075)], top
 
 
@@ -98,7 +98,7 @@ def towers(left, right):
     for side, color, line in ((-1, left, TEAL), (1, right, BLUE)):
         x = side * 2.5
         post = joined(*[ring((x, .2 + .34 * i, -.2), .3, .17, 6, 20) for i in range(7)])
-        parts += [(post, WAFER if side < 0 else CREAM, BROWN), (balls(((x, 2.75, -.2), .6), ((x, 2.45, -.2), (.68, .24, .68))), color, line),
+        parts += [(post, WAFER if side < 0 else CREAM, BROWN), (balls(((x, 2.75, -.2), .6), ((x, 2.45, -.2), (.68, .24, .68)), detail=2), color, line),
                   (balls(((x, 3.42, -.2), .17)), CORAL, RED)]
     return parts
 
@@ -188,7 +188,7 @@ for count in range(PLACES + 1):
     clip(f"shelf_{count}", 1, shelf(count))
 HOUSE = "Model/Body"
 clip("before", 1.9, [(HOUSE, "Transform.angles.z", [[t / 10, (-1) ** t * min(t, 16) * .3] for t in range(17)] + [[1.9, 0]]),
-                     *scaled(HOUSE, (0, 1), (1.2, 1.03), (1.9, 1.12), axes="y"), *scaled(HOUSE, (0, 1), (1.2, 1.02), (1.9, .94), axes="xz"), *shelf(PLACES, ((0, .4), (.3, 1)))],
+                     *scaled(HOUSE, (0, 1), (1.2, 1.03), (1.9, 1.12), axes="y"), *scaled(HOUSE, (0, 1), (1.2, 1.02), (1.9, .94), axes="xz"), *scaled("Show/Rays", (0, 1.8), (.3, 4.6), axes="xy"), *shelf(PLACES, ((0, 1),))],
      [{"time": 0.05, "method": "PlaySE", "number": 201080}, {"time": 0.1, "method": "PlayEffect", "text": "Smoke"}, {"time": 0.9, "method": "PlaySE", "number": 201080}])
 clip("after", 2.2, [*scaled(HOUSE, (0, .6), (.5, .6), (.8, 1.14), (1, .95), (1.2, 1.03), (1.4, 1)), *shelf(0, ((0, 1),))],
      [{"time": 0.55, "method": "PlayEffect", "text": "Confetti"}, {"time": 0.55, "method": "PlaySE", "number": 201082}])

@@ -11,6 +11,7 @@
 #include "events/totalpoint/edition10012/ring/EventTop10012RoundBGChara.h"
 #include "events/totalpoint/edition10012/ring/EventTop10012RoundBGHiddenMark.h"
 #include "events/totalpoint/edition10012/ui/RingParts.h"
+#include "events/totalpoint/edition10012/ui/UIEventTotalPoint10012EffectFindHiddenMarkParts.h"
 #include "model/event/EventCommunicate.h"
 #include "model/event/EventPlay.h"
 #include "model/event/adventure/AdventureEventTop.h"
@@ -65,6 +66,15 @@ TEST_F(RingTest, WhatTheServerRefusesTakesNothingFromThePlayer) {
     visitor->OnTapDown();
     EXPECT_TRUE(Within(10, [&] { return !visitor->Object().IsActive(); }));
     EXPECT_EQ(balloons[1], 2);
+}
+
+TEST_F(RingTest, OnTheFinishedRingMarksLeadNowhere) {
+    ASSERT_TRUE(Opens("10012:all"));
+    const auto ring = Any<EventTop10012RoundBG>();
+    ring->SetActiveHiddenMark(12, 1);
+    const auto mark = ring->HiddenMarks().at(0);
+    Any<UIEventTotalPoint10012EffectFindHiddenMarkParts>()->Show(*mark);
+    EXPECT_TRUE(Within(0.6f, [&] { return !mark->IsShow(); }));  // without a cheer
 }
 
 TEST_F(RingTest, AQuickSwipeTurnsItAlsoWhenFramesAreLong) {

@@ -59,7 +59,7 @@ TEST_F(SnackHouseTopTest, AVisitBeginsWithWhatThePlayerHasSeen) {
     EXPECT_EQ(Visit("10011:second"), " Special/0 Normal/0");
     EXPECT_EQ(EventTotalPointUtility10011::LoadBgProgress(SNACKS), 1);
     EXPECT_EQ(Visit("10011:ended"), " Normal/3");
-    EXPECT_EQ(Visit("10011:last"), " Special/1");  // where he has missed how the second house was made finer
+    EXPECT_EQ(Visit("10011:last"), " Normal/1 Special/1");  // the second house was made finer without him
     EXPECT_EQ(EventTotalPointUtility10011::LoadBgProgress(SNACKS), 2);
     EXPECT_EQ(Visit("10011:all"), " Special/2 Ending/2 Complete/2");
     EXPECT_EQ(Visit("10011:all"), " Complete/2");

@@ -246,6 +246,15 @@ TEST_F(TotalPointResultTest, WhoClearsAMissionJoinsTheParade) {
     EXPECT_EQ(FindEvent(event->Id).player.Points, 353);
 }
 
+TEST_F(TotalPointResultTest, WhoPlaysOnWhileTheParadeWaitsSeesThatItBringsNothing) {
+    Enter("10010:ready");
+    Finish(90000);
+    EXPECT_TRUE(Shows("0/77"));
+    Frames(60);
+    Look();
+    EXPECT_TRUE(ComesTo(Step::Reward));
+}
+
 TEST_F(TotalPointResultTest, WhoPlaysToTheEndOfAnEventIsToldThatItBringsNoPoints) {
     Enter("10010");
     finish.Result = Play(90000);

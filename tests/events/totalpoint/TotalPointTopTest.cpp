@@ -182,6 +182,9 @@ TEST_F(TotalPointTopTest, OthersComeAlongWhereThePlayerHasTooFewPomms) {
     ASSERT_EQ(pomms.size(), 3);
     EXPECT_EQ(std::pair(pomms[0], pomms[1]), std::pair(mine, friendId));
     EXPECT_EQ(std::set(pomms.begin(), pomms.end()).size(), pomms.size());
+
+    ASSERT_TRUE(Opens("10009:all"));  // there only his own stand
+    EXPECT_EQ(Pomms(), std::vector({mine, friendId}));
 }
 
 TEST_F(TotalPointTopTest, TheBackKeyBringsTheScreenBackBeforeItLeaves) {
@@ -195,6 +198,15 @@ TEST_F(TotalPointTopTest, TheBackKeyBringsTheScreenBackBeforeItLeaves) {
     EXPECT_TRUE(isSeen() && SceneManager::I()->IsSceneLoaded(SceneType::EventTop));
     PressBack();
     EXPECT_TRUE(ComesToMap());
+}
+
+TEST_F(TotalPointTopTest, WhoLooksAtTheFinishedTowerMayLeaveFromThere) {
+    ASSERT_TRUE(Opens("10009:all"));
+    Screen()->OnClickHideUIButton();
+    Frames(30);
+    EXPECT_FALSE(OutGameUI::I()->Header()->IsShow());
+    PressBack();
+    EXPECT_TRUE(ComesToMap() && OutGameUI::I()->Header()->IsShow());
 }
 
 TEST_F(TotalPointTopTest, WithoutItsSceneryAnEventCanStillBePlayed) {

@@ -201,6 +201,7 @@ Routine EventTop10009::ChangeTo(Scene next, Guard music) {
     co_await Fetch(Split(next.scenery, '|'), fetched);
     const auto hub = OutGameUI::I();
     const Guard opens({hub.Get(), [hub] { hub->FadeIn(); }});  // however it ends
+    if (scene.bgmId >= 0) SoundManager::I()->StopBGM();
     co_await Ask<>([&](auto closed) { hub->FadeOut(closed); });
     music.GiveBack();
     co_await Enter(std::move(next));

@@ -27,7 +27,9 @@ protected:
     Routine SetupCharacter(int charaId) override;
     Routine CastOthers(Ref<GameObject> background, int myCharaId) override;
     void OnUpdateCharacter(int charaId) override;
+    bool InvitesStrangers() const override { return false; }
     std::optional<float> TicketTurn() const override { return {}; }
+    float AppearsFor() const override { return 0.3f; }
 
 private:
     struct Scene {

@@ -17,7 +17,7 @@
 
 namespace Orbwell {
 
-constexpr float BEFORE_SUPPORT = 0.3f, BEFORE_HP = 0.2f, AFTER_HP = 0.4f, AFTER_HELPERS = 0.5f;
+constexpr float BEFORE_SUPPORT = 0.3f, BEFORE_HP = 0.2f, AFTER_HELPERS = 0.5f;
 constexpr const char* PLAY = "Play";
 
 // Who can't be had is left out.
@@ -82,7 +82,6 @@ Routine UIEventResultGauge10009::Fight() {
     co_await Seconds(BEFORE_HP);
     co_await CountChange(hp.MaxValue - hp.PreviousValue, std::max(0, hp.MaxValue - hp.CurrentValue),
                          [=, this](double rest) { specialGauge->Show(rest, hp.MaxValue); });
-    if (isBeaten) co_await Seconds(AFTER_HP);
 }
 
 void UIEventResultGauge10009::ShowDamage(double damage) {

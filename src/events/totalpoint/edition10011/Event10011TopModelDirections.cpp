@@ -122,9 +122,7 @@ Routine Event10011TopModelDirection_Special::PlayDirection() {
     EventTotalPointUtility::SaveDirectionProgress(CurrentEventId(), int(SnackHouse::DirectionEnum::Special));
     EventTotalPointUtility10011::SaveBgProgress(CurrentEventId(), house.stage);
     if (!LeadsOn()) co_return;
-    const int built = SnackHouse::Read(EventTopResponse()->Event->BackgroundAsset).stage;
-    do co_await Remodel();
-    while (++house.stage < built);  // one after the other, where he has played on meanwhile
+    co_await Remodel();
     co_await LeadOn();
 }
 

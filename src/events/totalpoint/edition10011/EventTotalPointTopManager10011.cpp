@@ -64,19 +64,16 @@ int EventTotalPointTopModelManager10011::PrepareDirectionData() const {
     return int(SnackHouse::Read(text).direction);
 }
 
-// A house that was made finer while he played on is made so before his eyes. What he has seen before his first point is
-// from the last time that the event was here.
+// What he has seen before his first point is from the last time that the event was here.
 EventTopModelManagerBase::DirectionOrder EventTotalPointTopModelManager10011::PrepareDirectionOrder() const {
     using enum SnackHouse::DirectionEnum;
     const int shown = PrepareDirectionData();
     if (!HasPoints(*EventTopResponse()->TotalPointEvent))
         return IsOpeningDue() ? EventTopModelManagerBase::PrepareDirectionOrder() : DirectionOrder{shown};
-    const int eventId = EventTopResponse()->Event->Id, house = EventTotalPointUtility10011::LoadBgProgress(eventId);
-    const bool isFiner = house >= 0 && house < SnackHouse::Read(EventTopResponse()->Event->BackgroundAsset).stage;
-    const int seen = isFiner ? int(Special) : LoadDirectionProgress(eventId);
+    const int eventId = EventTopResponse()->Event->Id, seen = LoadDirectionProgress(eventId);
     if (EventTopResponse()->TotalPointEvent->isCompleteReward() && !EventUtilityBase::IsPlayedEd(eventId))
         return seen < 0 ? DirectionOrder{int(Ending), int(Complete)} : DirectionOrder{seen, int(Ending)};
-    return seen < 0 || (seen == shown && !isFiner) ? DirectionOrder{shown} : DirectionOrder{seen, shown};
+    return seen < 0 || seen == shown ? DirectionOrder{shown} : DirectionOrder{seen, shown};
 }
 
 // ---- The screen

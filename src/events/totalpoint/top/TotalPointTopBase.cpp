@@ -50,7 +50,6 @@
 
 namespace Orbwell {
 
-constexpr float SCREEN_APPEARS_FOR = 0.6f;
 constexpr float THIN_SCREEN_RATE = 0.5f;
 constexpr Color BLACK{0, 0, 0, 1};
 
@@ -211,10 +210,11 @@ Routine TotalPointTopBase::SetupCharacter(int charaId) {
     if (!pomms.empty()) co_await Become(pomms[0], charaId);
 }
 
-// The player's own come first, and where he has too few, others come along.
-static std::vector<int> DrawOthers(std::size_t count, std::vector<int> taken) {
+// The player's own come first, and where he has too few, others may come along.
+static std::vector<int> DrawOthers(std::size_t count, std::vector<int> taken, bool withStrangers) {
     std::vector<int> drawn, own = Data().UserChara.GetAllUserCharaIds(), all;
-    for (const auto& chara : Data().Chara.GetAllWithoutExtraPomm()) all.push_back(chara.Id);
+    if (withStrangers)
+        for (const auto& chara : Data().Chara.GetAllWithoutExtraPomm()) all.push_back(chara.Id);
     for (std::vector<int>* candidates : {&own, &all}) {
         std::erase_if(*candidates, [&](int id) { return std::ranges::count(taken, id) > 0; });
         const std::size_t wanted = std::min(candidates->size(), count - drawn.size());
@@ -236,7 +236,7 @@ Routine TotalPointTopBase::CastOthers(Ref<GameObject> background, int myCharaId)
     }
     const auto pomms = FreePommsOf(background);
     auto drawn = Companions();
-    if (drawn.empty()) drawn = DrawOthers(pomms.size(), std::move(taken));
+    if (drawn.empty()) drawn = DrawOthers(pomms.size(), std::move(taken), InvitesStrangers());
     for (std::size_t i = 1; i < pomms.size(); ++i)
         if (i <= drawn.size()) changes.push_back(Become(pomms[i], drawn[i - 1]));
         else pomms[i]->HideChara();
@@ -314,7 +314,7 @@ Routine TotalPointTopBase::ShowNextRewards() {
 Routine TotalPointTopBase::FadeIn() {
     screen->SetGroupAlpha(0);
     screen->Active(true);
-    co_await OutGameUtil::CommonTween<float>(0, 1, SCREEN_APPEARS_FOR,
+    co_await OutGameUtil::CommonTween<float>(0, 1, AppearsFor(),
                                              {this, [this](float alpha) { screen->SetGroupAlpha(alpha); }});
     ShowAllUI();
     if (!IsOver()) screen->CreatePlayEffect();

@@ -54,7 +54,9 @@ protected:
     virtual std::vector<int> Companions() const { return {}; }  // around it. None: others of his, by chance
     virtual Routine OnStart() { return {}; }                    // the ticket is paid, and the stage comes next
     virtual Routine CastOthers(Ref<GameObject> background, int myCharaId);
+    virtual bool InvitesStrangers() const { return true; }            // where he has too few others
     virtual std::optional<float> TicketTurn() const { return -100; }  // in its flight. None: as it does on the map
+    virtual float AppearsFor() const { return 0.6f; }                 // seconds until the screen is there
     virtual void OpenRewards();
     virtual Ref<Sprite> RewardLogo() const { return nullptr; }  // beside the list's title
     virtual void HideAllUI();

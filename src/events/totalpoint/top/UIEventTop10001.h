@@ -53,7 +53,7 @@ public:
     void OnClickShop() { Tell("Shop"); }
     void OnClickChangeDeck() { Tell("Team"); }
     void OnClickChangeRoot() { Tell("Root"); }
-    void OnClickHideUIButton();
+    virtual void OnClickHideUIButton();
 
     bool HasEscapeClose() const override { return isEscapeEnabled; }
     void EscapeClose() override;

@@ -19,14 +19,6 @@ std::vector<Ref<EventTotalPoint10010TopSpecialCharaPoint>> EventTotalPoint10010T
     return points;
 }
 
-std::vector<int> EventTotalPoint10010TopSpecialRepeatBg::CharaIds() const {
-    std::vector<int> ids;
-    for (const auto& point : SinglePoints()) std::ranges::copy(point->CharaIds(), std::back_inserter(ids));
-    for (const auto& group : Object().FindComponents<EventTotalPoint10010TopSpecialCharaPointGroup>(Inactive::Include))
-        std::ranges::copy(group->CharaIds(), std::back_inserter(ids));
-    return ids;
-}
-
 void EventTotalPoint10010TopSpecialRepeatBg::SetupChara(const Crowd& crowd) {
     farDisableChara = false;
     for (const auto& point : SinglePoints()) point->Fill(crowd);
@@ -50,7 +42,6 @@ void EventTotalPoint10010TopSpecialRepeatBg::ChechFrustum(const Camera& camera) 
 // ---- The street
 
 Routine EventTotalPoint10010TopSpecialBgRoot::Setup(std::vector<int> charaIds) {
-    std::ranges::copy(bgBase->CharaIds(), std::back_inserter(charaIds));
     std::vector<RoutineHandle> loads;
     for (const int id : std::set(charaIds.begin(), charaIds.end())) loads.push_back(StartRoutine(LoadChara(id)));
     for (const RoutineHandle& load : loads) co_await load;

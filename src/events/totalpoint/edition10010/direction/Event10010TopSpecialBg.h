@@ -8,7 +8,6 @@ namespace Orbwell {
 // A piece of a street, with places for those who stand there.
 class EventTotalPoint10010TopSpecialRepeatBg : public Behaviour {
 public:
-    std::vector<int> CharaIds() const;  // who has a place of his own
     void SetupChara(const Crowd& crowd);
     void DisableChara();
     void ChechFrustum(const Camera& camera) const;  // hides those whom it doesn't see
@@ -26,7 +25,7 @@ private:
 // away aren't seen.
 class EventTotalPoint10010TopSpecialBgRoot : public Behaviour {
 public:
-    Routine Setup(std::vector<int> charaIds);  // who may stand there, too. Whoever can't be had doesn't
+    Routine Setup(std::vector<int> charaIds);  // who may stand there. Whoever can't be had doesn't
 
 private:
     void OnFrame() override;

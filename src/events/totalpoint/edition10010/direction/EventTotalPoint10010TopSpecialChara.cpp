@@ -35,14 +35,6 @@ static const T* Draw(const std::vector<T>& all, Random& random) {
     return nullptr;
 }
 
-// Those of the crowd with these numbers, in any order. Without numbers it is everybody.
-static Crowd ThoseOf(Crowd crowd, const std::vector<int>& charaIds) {
-    if (!charaIds.empty())
-        std::erase_if(crowd, [&](const auto& chara) { return std::ranges::count(charaIds, chara->CharaId()) == 0; });
-    Utility::ShuffleSelf(crowd, GameRandom());
-    return crowd;
-}
-
 float EventTotalPoint10010TopSpecialChara::PlayMotion(const std::vector<CrowdMotion>& motions) {
     Random& random = GameRandom();
     const CrowdMotion* motion = Draw(motions, random);
@@ -72,9 +64,9 @@ void EventTotalPoint10010TopSpecialChara::OnFrame() {
 // ---- A place
 
 void EventTotalPoint10010TopSpecialCharaPoint::Fill(const Crowd& crowd) {
-    const Crowd wanted = ThoseOf(crowd, charaId);
-    if (wanted.empty() || weight <= 0 || GameRandom().Value() > weight) return Clear();
-    EventTotalPoint10010TopSpecialChara& chara = SetChara(*wanted[0]);
+    Random& random = GameRandom();
+    if (crowd.empty() || weight <= 0 || random.Value() > weight) return Clear();
+    EventTotalPoint10010TopSpecialChara& chara = SetChara(*crowd[std::size_t(random.Range(0, int(crowd.size())))]);
     chara.playState = state;
     chara.PlayMotion(state);
 }
@@ -110,16 +102,11 @@ Ref<EventTotalPoint10010TopSpecialChara> EventTotalPoint10010TopSpecialCharaPoin
 
 // ---- Several
 
-std::vector<int> EventTotalPoint10010TopSpecialCharaPointGroup::CharaIds() const {
-    std::vector<int> ids;
-    for (const CrowdScene& scene : data) std::ranges::copy(scene.charaId, std::back_inserter(ids));
-    return ids;
-}
-
 void EventTotalPoint10010TopSpecialCharaPointGroup::Fill(const Crowd& crowd) {
     Clear();
     const CrowdScene* scene = Draw(data, GameRandom());
-    const Crowd cast = scene ? ThoseOf(crowd, scene->charaId) : Crowd();
+    Crowd cast = scene ? crowd : Crowd();
+    Utility::ShuffleSelf(cast, GameRandom());
     for (std::size_t i = 0; i < std::min(points.size(), cast.size()); ++i)
         points[i]->SetChara(*cast[i]).playState = syncMotion      ? std::vector<CrowdMotion>()
                                                   : overrideState ? scene->state
@@ -131,13 +118,11 @@ void EventTotalPoint10010TopSpecialCharaPointGroup::Clear() const {
     for (const auto& point : points) point->Clear();
 }
 
-// The same motion for all, unless each has his own.
 void EventTotalPoint10010TopSpecialCharaPointGroup::Play(const CrowdScene* scene) {
-    const CrowdMotion* motion = scene ? Draw(scene->state, GameRandom()) : nullptr;
     float seconds = WITHOUT_MOTION;
     for (const auto& point : points)
-        if (const auto chara = point->GetActiveChara(); chara && motion)
-            seconds = chara->PlayMotion(overrideState ? std::vector{*motion} : point->Motions());
+        if (const auto chara = point->GetActiveChara(); chara && scene)
+            seconds = chara->PlayMotion(overrideState ? scene->state : point->Motions());
     rest.Begin(seconds);
 }
 

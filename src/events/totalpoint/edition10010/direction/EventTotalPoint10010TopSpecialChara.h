@@ -20,10 +20,9 @@ struct CrowdMotion {
 
 // One of the things that a place or a group may show, and how probable it is.
 struct CrowdScene {
-    std::vector<int> charaId;  // who comes for it; nobody in particular: anybody
     std::vector<CrowdMotion> state;
     float Weight = 1;
-    FIELDS(charaId, state, Weight)
+    FIELDS(state, Weight)
 };
 
 // The rest between two motions, which begins when the first one has ended.
@@ -68,24 +67,21 @@ public:
     EventTotalPoint10010TopSpecialChara& SetChara(EventTotalPoint10010TopSpecialChara& original);
     void Clear() const;
     Ref<EventTotalPoint10010TopSpecialChara> GetActiveChara() const;
-    const std::vector<int>& CharaIds() const { return charaId; }
     const std::vector<CrowdMotion>& Motions() const { return state; }
 
 private:
-    std::vector<int> charaId;  // who stands here, if it is always one of a few
-    float weight = 0.5f;       // how often somebody is there
+    float weight = 0.5f;  // how often somebody is there
     std::vector<CrowdMotion> state;
     Crowd cacheCharas;  // who has been here before
 
-    REFLECT(EventTotalPoint10010TopSpecialCharaPoint, Behaviour, Group, charaId, weight, state)
+    REFLECT(EventTotalPoint10010TopSpecialCharaPoint, Behaviour, Group, weight, state)
 };
 
-// Some who do the same at the same time. Each time it is another of their scenes.
+// Some who move at the same time, each with a motion of his own. Each time it is another of their scenes.
 class EventTotalPoint10010TopSpecialCharaPointGroup : public Behaviour {
 public:
     void Fill(const Crowd& crowd);
     void Clear() const;
-    std::vector<int> CharaIds() const;
 
 private:
     void OnFrame() override;

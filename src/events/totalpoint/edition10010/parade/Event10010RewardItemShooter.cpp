@@ -27,7 +27,8 @@ Event10010RewardItemBubble& Event10010RewardItemShooter::Create() {
     Event10010RewardItemBubble& bubble = rewardItemBubbleTemplate.Instantiate(Object());
     bubble.OnBreak.Add({this, [this, &bubble](const Net::ParadeBubble& content, Vec3 place) {
                             if (bubble.ShouldShowAcquireCount())
-                                countTextTemplate.Instantiate(Object()).Show(content.Count, place);
+                                countTextTemplate.Instantiate(Object()).Show(
+                                    content.Count, InPlane(bubbleDisplayCamera->WorldToViewport(place)));
                         }});
     return bubble;
 }
@@ -76,10 +77,13 @@ const GameObject& Event10010RewardItemShooter::SelectLaunchPad(float share) cons
 void Event10010RewardItemShooter::Shoot(Event10010RewardItemBubble& bubble, const GameObject& launchPad,
                                         Vec2 viewPoint) {
     PlaySE(shootSeId);
+    StartRoutine(bubble.Shoot(launchPad.Transform().WorldPosition(), InPlane(viewPoint)));
+}
+
+Vec3 Event10010RewardItemShooter::InPlane(Vec2 viewPoint) const {
     const Placement eye = bubbleDisplayCamera->Object().Transform().WorldPlacement();
     const float depth = eye.Inside(Object().Transform().WorldPosition()).z;
-    const Vec3 target = bubbleDisplayCamera->ViewportToWorld({viewPoint, depth});
-    StartRoutine(bubble.Shoot(launchPad.Transform().WorldPosition(), target));
+    return bubbleDisplayCamera->ViewportToWorld({viewPoint, depth});
 }
 
 Routine Event10010RewardItemShooter::ShootLastRewardBubbles() {

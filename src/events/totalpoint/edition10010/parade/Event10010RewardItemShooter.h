@@ -56,6 +56,7 @@ private:
     Routine ShootInTurn();
     void Shoot(Event10010RewardItemBubble& bubble, const GameObject& launchPad, Vec2 viewPoint);
     const GameObject& SelectLaunchPad(float share) const;
+    Vec3 InPlane(Vec2 viewPoint) const;
 
     Ref<Camera> bubbleDisplayCamera;
     ShootableArea shootableArea;

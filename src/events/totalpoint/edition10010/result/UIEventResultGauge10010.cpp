@@ -20,6 +20,7 @@
 
 namespace Orbwell {
 
+constexpr float BEFORE_POINTS = 0.3f, BEFORE_SOURCES = 0.3f, BEFORE_MISSION = 0.2f, PANEL_APPEARS_FOR = 0.4f;
 constexpr float READING_POINTS = 1, READING_MISSION = 1, SETTING_OUT = 0.1f, INTO_PARADE = 0.5f, READING_PARADE = 0.65f,
                 BEFORE_LEAVING = 0.2f;
 
@@ -45,7 +46,6 @@ Routine UIEventResultGauge10010::ShowPointUp() {
     if (!Result().IsReward()) co_return;
     const auto next = Find(Result().Rewards, [this](const auto& each) { return each.Id == Result().NextRewardId; });
     const auto type = next ? next->RewardType : Net::TotalPointEventRewardType::Point;
-    if (type == Net::TotalPointEventRewardType::AggregateChallenge) co_return;  // the parade waits for the player
     if (type == Net::TotalPointEventRewardType::Challenge) co_await ShowMission(next);
     else co_await ShowPoints();
     co_await Rest(BEFORE_LEAVING);
@@ -57,8 +57,11 @@ Routine UIEventResultGauge10010::ShowPoints() {
     const auto ways = WalkPoints(Result());
     if (ways.empty()) co_return;
     ShowCharge(ways[0], ways[0].from);
+    co_await Rest(BEFORE_POINTS);
     ShowGauge(false);
-    co_await ShowDetail(READING_POINTS);
+    co_await Rest(PANEL_APPEARS_FOR + BEFORE_SOURCES);
+    co_await Play(detailPanel->Play(Result().AcquiredPoints, CountUpDuration()), {}, false);  // also without any
+    co_await Rest(READING_POINTS);
     for (std::size_t i = 0; i < ways.size(); ++i) {
         const PointWalk way = ways[i];
         co_await Play(Charge(way), {this, [=, this] { ShowCharge(way, way.to); }});
@@ -80,7 +83,9 @@ Routine UIEventResultGauge10010::ShowMission(Shared<Net::TotalPointEventReward> 
     leader->Show(team && !team->Members.empty() ? int(team->Members[0].CharaId) : -1);
     specialMissionText->text = mission->ActionTitleText;
     ShowMissionAt(Result().PreviousPoint);
+    co_await Rest(BEFORE_MISSION);
     ShowGauge(true);
+    co_await Rest(PANEL_APPEARS_FOR);
     co_await Play(FillMission(), {this, [this] { ShowMissionAt(Result().Point); }});
     if (Result().Point < Result().NextPoint) co_return;
     co_await Play(GiveReward(0, {}), {}, false);

@@ -106,8 +106,8 @@ void Event10012TopModelDirection_Normal::PlaceCharas() {
     const std::size_t newest = std::size_t(bgProgressIndex / IN_A_BLOCK);
     const auto spots = newest < blocks.size() ? blocks[newest]->ProgressSpots() : std::vector<Ref<GameObject>>();
     for (std::size_t i = 0; i < eventChara.size(); ++i) {
-        const bool follows = IsComplete() || int(i) < bgProgressIndex % IN_A_BLOCK;
-        eventChara[i]->SetTapable(follows);
+        const bool isFound = int(i) < bgProgressIndex % IN_A_BLOCK, follows = IsComplete() || isFound;
+        eventChara[i]->SetTapable(isFound);
         if (follows && i < outfiledChaseAngle.size()) eventChara[i]->AppearAt(middle + outfiledChaseAngle[i]);
         else if (i < spots.size()) eventChara[i]->StandAt(spots[i]->Transform());
     }

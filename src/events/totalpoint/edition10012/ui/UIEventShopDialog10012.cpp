@@ -71,7 +71,7 @@ void UIEventShopListItem10012::Setup(Shared<Net::Mission> shown, Action<Shared<N
     if (!item) return;
     rewardNameText->text = item->Name;
     if (!rewardIcon) rewardIcon = ItemIcon::Create(*rewardIconRoot);
-    rewardIcon->SetItem(*item, ICON_SIZE, item->Amount > 1, ItemIcon::TextPlacement::Bottom);
+    rewardIcon->SetItem(*item, ICON_SIZE, item->Amount > 1);
 }
 
 void UIEventShopListItem10012::OnClickReceive() {

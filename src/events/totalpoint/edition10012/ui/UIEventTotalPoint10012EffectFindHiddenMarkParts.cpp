@@ -21,8 +21,14 @@ namespace Orbwell {
 
 constexpr float PAUSE = 0.5f, FLIGHT = 0.5f, VANISH = 0.15f;
 
-// Where the server knows nothing of it, the mark only vanishes.
+static Ref<UIEventTotalPoint10012CollectedPointParts> Gauge() {
+    const auto layout = EventTotalPointTopManager10012::I()->EventTopUiManager()->CurrentUiLayout();
+    return layout ? layout->Find<UIEventTotalPoint10012CollectedPointParts>() : nullptr;
+}
+
+// Where points lead nowhere any more, or the server knows nothing of it, the mark only vanishes.
 Routine UIEventTotalPoint10012EffectFindHiddenMarkParts::Celebrate(Ref<EventTop10012RoundBGHiddenMark> mark) {
+    if (!Gauge()) co_return mark->Vanish();
     const Guard covered = Waiting::Covered();
     const auto camera = EventTotalPointTopManager10012::I()->EventTopModelManager()->CurrentDirectionCamera();
     for (const auto& widget : {cheer, points}) widget->SetUpFollowObject(camera, mark->Object().Transform());
@@ -49,8 +55,7 @@ Routine UIEventTotalPoint10012EffectFindHiddenMarkParts::FindOut() {
 }
 
 Routine UIEventTotalPoint10012EffectFindHiddenMarkParts::FlyIntoGauge() {
-    const auto layout = EventTotalPointTopManager10012::I()->EventTopUiManager()->CurrentUiLayout();
-    const auto gauge = layout ? layout->Find<UIEventTotalPoint10012CollectedPointParts>() : nullptr;
+    const auto gauge = Gauge();
     if (!gauge || total <= gauge->CurrentPoint()) co_return;
     Transform& body = points->Object().Transform();
     pointText->text = Format("+{0}", total - gauge->CurrentPoint());
