@@ -174,8 +174,8 @@ TEST_F(AssetBundleLoaderTest, TellsWhatWentWrong) {
     EXPECT_EQ(Load("../stolen"), "UNKNOWN");
     EXPECT_FALSE(std::filesystem::exists(folder.path + "/stolen.ab"));
 
-    std::filesystem::remove_all(folder.path + "/AssetBundles");
-    std::ofstream(folder.path + "/AssetBundles") << "no folder";
+    Device::I().dataPath = folder.path + "/file";
+    std::ofstream(Device::I().dataPath) << "no folder";
     EXPECT_EQ(Load("ok"), "FAILED_WRITE_CACHEFILE");
 }
 
@@ -203,6 +203,21 @@ TEST_F(AssetBundleLoaderTest, DownloadsAgainWhatTurnsOutToBeDamagedWhenItIsShown
     TakeError();
     EXPECT_EQ(Load("a"), "whole");
     EXPECT_EQ(downloads.size(), 2u);
+}
+
+TEST_F(AssetBundleLoaderTest, ShowsAPlaceholderWhereNobodyHasAnythingBetter) {
+    Offer("park.ab", "park", {"lamp.ab"});
+    Offer("lamp.ab", "lamp");
+    Start();
+    loader.Load("lamp", {}, {}, {.isShowLoading = false});
+    Finish();
+    auto bytes = *Files::Read(BundleCache::CreateCachePath("lamp.ab"));
+    bytes.back() ^= 1;
+    Files::Write(BundleCache::CreateCachePath("lamp.ab"), bytes);
+    files.erase(AddressOf("lamp.ab"));
+    for (const auto& [name, text] : {std::pair("lamp", ""), {"lamp", ""}, {"park", "park"}, {"park", "park"}})
+        EXPECT_EQ(Load(name), text);
+    EXPECT_EQ(std::exchange(errors, {}).size(), 2u);  // the damage, and the download
 }
 
 TEST_F(AssetBundleLoaderTest, AFolderInThePlaceOfAFileIsNoHindrance) {

@@ -35,9 +35,15 @@ struct AssetBundleLoaderBase::RequestInfo {
     std::optional<ErrorInfo> errorInfo = {};
 };
 
-// Bundles that were damaged. They stay open for those who show something of them.
+// Bundles that were damaged. They stay open for those who show something of them, and for all where nobody has a whole
+// one: a placeholder is better than no park.
 struct DamagedBundles : Service {
     std::map<std::string, std::shared_ptr<Holder>> all;
+
+    std::shared_ptr<Holder> Find(const std::string& key) const {
+        const auto found = all.find(key);
+        return found == all.end() ? nullptr : found->second;
+    }
 };
 
 // Whoever asks for such a bundle from now on gets a new download. One is enough: what the server has damaged stays so.
@@ -211,7 +217,12 @@ std::string AssetBundleLoaderBase::CreateUrl(const std::string& name, const std:
 
 void AssetBundleLoaderBase::Finish(RequestInfo& request) {
     const auto method = std::move(request.method);
-    if (!method->assetbundle) return Fail(request, method->errorInfo);
+    if (!method->assetbundle) {
+        const auto damaged = World::I().Get<DamagedBundles>().Find(request.key);
+        if (!damaged) return Fail(request, method->errorInfo);
+        loadedAssetbundles[request.key] = damaged;
+        return Answer(request, damaged);
+    }
 
     std::shared_ptr<Holder> holder;
     const auto isOpened = [](const Request& other) { return other->isOpened; };

@@ -40,6 +40,17 @@ namespace {
 
 bool IsTemplate(const BundleEntry& entry) { return entry.type == "GameObject" || entry.type == "Scene"; }
 
+// Nothing where it is no asset: a file can claim anything.
+const ClassInfo* ClassOf(const BundleEntry& entry) {
+    if (IsTemplate(entry)) return &GameObject::StaticClass();
+    const ClassInfo* type = FindClass(entry.type);
+    return type && type->Is(Asset::StaticClass()) ? type : nullptr;
+}
+
+void LogClass(const BundleFile& file, const BundleEntry& entry) {
+    LogError(file.directory.name + ": " + entry.name + " can't be a " + entry.type);
+}
+
 // Which open bundles have something of a name, the latest last. There may be hundreds of them.
 struct Owners : Service {
     std::map<std::string, std::vector<Bundle*>, std::less<>> all;
@@ -136,9 +147,8 @@ std::optional<std::uint32_t> Bundle::IndexOf(const ClassInfo& info, std::string_
     const auto [first, last] = file->byName.equal_range(name);
     for (const auto& [entryName, index] : std::ranges::subrange(first, last)) {
         const BundleEntry& entry = file->directory.entries[index];
-        const ClassInfo* type = IsTemplate(entry) ? &GameObject::StaticClass() : FindClass(entry.type);
-        if (!type || !(IsTemplate(entry) || type->Is(Asset::StaticClass())))
-            LogError(file->directory.name + ": " + entry.name + " can't be a " + entry.type);
+        const ClassInfo* type = ClassOf(entry);
+        if (!type) LogClass(*file, entry);
         else if (type->Is(wanted)) return index;
     }
     return std::nullopt;
@@ -255,7 +265,10 @@ void Bundle::Make(std::uint32_t index, const std::function<Bytes()>& read) {
     }
     std::unique_ptr<Asset>& asset = contents->assets[index];
     if (asset) return;
-    asset.reset(static_cast<Asset*>(FindClass(entry.type)->create().release()));
+    const ClassInfo* type = ClassOf(entry);
+    auto made = type ? type->create() : nullptr;
+    if (!made) return LogClass(*file, entry);
+    asset.reset(static_cast<Asset*>(made.release()));
     asset->name = entry.name;
     if (!entry.fields.empty()) ReadAsset(entry.fields, *asset, this);
     if (!entry.packedSize) return;

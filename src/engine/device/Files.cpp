@@ -36,14 +36,17 @@ static fs::path PlaceOf(const std::string& path) {
     return folder.empty() ? folder : folder / name;
 }
 
+// In one of the folders that we may write to, or such a folder itself.
+static bool IsOurs(const fs::path& real) {
+    const Device& device = Device::I();
+    return IsBelow(real, device.dataPath) || IsBelow(real, device.cachePath) || IsBelow(real, device.temporaryPath);
+}
+
 enum class Use { Read, Change };
 
 static std::optional<fs::path> Resolve(const std::string& path, Use use) {
-    const Device& device = Device::I();
     const fs::path real = use == Use::Read ? WithoutLinks(path) : PlaceOf(path);
-    for (const std::string& folder : {device.dataPath, device.cachePath, device.temporaryPath})
-        if (IsBelow(real, folder)) return real;
-    if (use == Use::Read && IsBelow(real, device.packagePath)) return real;
+    if (IsOurs(real) || (use == Use::Read && IsBelow(real, Device::I().packagePath))) return real;
     LogError("outside the game's folders: " + path);
     return std::nullopt;
 }
@@ -55,6 +58,16 @@ static std::optional<fs::path> PlaceOfFile(const std::string& path) {
     if (!name.empty() && name != "." && name != "..") return Resolve(path, Use::Change);
     LogError("names no file: " + path);
     return std::nullopt;
+}
+
+// The same for a file that is going to be written: what lies in the place of its folders goes, too.
+static std::optional<fs::path> PlaceToWrite(const std::string& path) {
+    const auto real = PlaceOfFile(path);
+    std::error_code ignored;
+    fs::path folder = real ? real->parent_path() : fs::path();
+    for (; !fs::is_directory(folder, ignored) && IsOurs(folder.parent_path()); folder = folder.parent_path())
+        fs::remove(folder, ignored);
+    return real;
 }
 
 static bool Report(const std::string& path, const std::error_code& error) {
@@ -151,7 +164,7 @@ static std::error_code Replace(const fs::path& real, std::span<const std::uint8_
 }
 
 std::function<std::error_code(std::span<const std::uint8_t>)> WriterTo(const std::string& path) {
-    return [real = PlaceOfFile(path)](std::span<const std::uint8_t> bytes) {
+    return [real = PlaceToWrite(path)](std::span<const std::uint8_t> bytes) {
         return real ? Replace(*real, bytes) : std::make_error_code(std::errc::permission_denied);
     };
 }
@@ -159,7 +172,7 @@ std::function<std::error_code(std::span<const std::uint8_t>)> WriterTo(const std
 std::error_code TryWrite(const std::string& path, std::span<const std::uint8_t> bytes) { return WriterTo(path)(bytes); }
 
 bool Write(const std::string& path, std::span<const std::uint8_t> bytes) {
-    const auto real = PlaceOfFile(path);
+    const auto real = PlaceToWrite(path);
     return real && Report(path, Replace(*real, bytes));
 }
 

@@ -20,15 +20,15 @@ std::future<std::optional<std::vector<std::uint8_t>>> ReadLater(const std::strin
 std::optional<std::string> RealPath(const std::string& path);
 bool IsInside(const std::string& path, const std::string& folder);
 
-// Through a file beside it and a rename, so that nobody ever finds half of it. A folder or a link in its place goes,
-// but not what the link leads to. False, and a line in the log, when the disk is full or the like.
+// Through a file beside it and a rename: nobody ever finds half of it. Whatever lies in its place, or in its folder's,
+// goes, but not what a link leads to. False, and a line in the log, when the disk is full or the like.
 bool Write(const std::string& path, std::span<const std::uint8_t> bytes);
 bool Write(const std::string& path, std::string_view text);
 
 // The same, for callers who tell the player what went wrong.
 std::error_code TryWrite(const std::string& path, std::span<const std::uint8_t> bytes);
 
-// The same for another thread: only the path is looked at here.
+// The same for another thread: only the path is seen to here.
 std::function<std::error_code(std::span<const std::uint8_t>)> WriterTo(const std::string& path);
 
 bool Exists(const std::string& path);

@@ -107,7 +107,6 @@ static void FromJson(const Json& json, const Field& field) {
     }
 }
 
-// The bytes may come from anybody, and reading them takes stack for each level.
 struct DepthCheck final : nlohmann::json_sax<Json> {
     static constexpr int MAX_DEPTH = 100;
     int depth = 0;
@@ -144,10 +143,14 @@ void ReadFields(std::string_view json, const Field& value) { FromJson(Json::pars
 
 std::vector<std::uint8_t> PackFields(const Field& value) { return Json::to_msgpack(ToJson(value)); }
 
-void UnpackFields(std::span<const std::uint8_t> bytes, const Field& value) {
+void CheckPacked(std::span<const std::uint8_t> bytes) {
     DepthCheck check;
     if (!Json::sax_parse(bytes.begin(), bytes.end(), &check, Json::input_format_t::msgpack, false))
         throw std::invalid_argument(check.error);
+}
+
+void UnpackFields(std::span<const std::uint8_t> bytes, const Field& value) {
+    CheckPacked(bytes);
     FromJson(Json::from_msgpack(bytes.begin(), bytes.end(), false), value);
 }
 

@@ -21,6 +21,9 @@ std::vector<std::uint8_t> PackFields(const Field& value);
 void ReadFields(std::string_view json, const Field& value);
 void UnpackFields(std::span<const std::uint8_t> bytes, const Field& value);
 
+// MessagePack may come from anybody, and reading it takes stack for each level. Throws where it is damaged or too deep.
+void CheckPacked(std::span<const std::uint8_t> bytes);
+
 // For a whole number or an enumeration. Throws where the field has no room for it.
 void SetWhole(const Field& field, std::int64_t number);
 

@@ -1,6 +1,6 @@
 #include "engine/reflect/Reflect.h"
-#include <map>
 #include <stdexcept>
+#include "engine/reflect/Classes.h"
 
 namespace Engine {
 
@@ -8,6 +8,8 @@ static std::map<std::string_view, const ClassInfo*>& Classes() {
     static std::map<std::string_view, const ClassInfo*> classes;
     return classes;
 }
+
+const std::map<std::string_view, const ClassInfo*>& AllClasses() { return Classes(); }
 
 void RegisterClass(const ClassInfo& info) {
     if (!Classes().emplace(info.name, &info).second)

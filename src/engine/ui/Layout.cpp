@@ -1,4 +1,5 @@
 #include "engine/ui/Layout.h"
+#include <unordered_set>
 #include "engine/object/GameObject.h"
 #include "engine/object/World.h"
 #include "engine/ui/Canvas.h"
@@ -14,7 +15,7 @@ public:
     }
 
     void Add(LayoutStep& step) {
-        if (std::ranges::find(steps, Ref(step)) == steps.end()) steps.push_back(step);
+        if (ids.insert(step.InstanceId()).second) steps.push_back(step);
     }
 
     static void Arrange(const std::vector<Ref<LayoutStep>>& steps) {
@@ -27,7 +28,10 @@ public:
 
 private:
     void ArrangeAll() {
-        std::erase_if(steps, [](const Ref<LayoutStep>& step) { return !step; });
+        if (std::erase_if(steps, [](const Ref<LayoutStep>& step) { return !step; }) > 0) {
+            ids.clear();
+            for (const Ref<LayoutStep>& step : steps) ids.insert(step->InstanceId());
+        }
         Arrange(steps);
     }
 
@@ -44,6 +48,7 @@ private:
     }
 
     std::vector<Ref<LayoutStep>> steps;
+    std::unordered_set<std::uint64_t> ids;  // of the steps: a list may bring thousands at once
 };
 
 void LayoutStep::OnEnable() { World::I().Get<Layouts>().Add(*this); }

@@ -3,6 +3,7 @@
 #include <cctype>
 #include <filesystem>
 #include "engine/base/Text.h"
+#include "engine/base/Utf8.h"
 
 namespace Orbwell {
 
@@ -13,7 +14,14 @@ constexpr std::string_view INLINE[] = {"b", "strong", "i", "em", "span", "font",
 constexpr std::pair<std::string_view, std::string_view> ENTITIES[] = {{"&lt;", "<"},   {"&gt;", ">"},  {"&quot;", "\""},
                                                                       {"&nbsp;", " "}, {"&#39;", "'"}, {"&amp;", "&"}};
 
+constexpr int LONGEST_TEXT = 2000;  // of a block: it is laid out as a whole
+
 bool IsSpace(char letter) { return std::isspace(static_cast<unsigned char>(letter)); }
+
+std::string_view TrimEnd(std::string_view text) {
+    while (!text.empty() && IsSpace(text.back())) text.remove_suffix(1);
+    return text;
+}
 
 class Reader {
 public:
@@ -85,9 +93,16 @@ private:
         return std::string(value.substr(0, value.find(quote)));
     }
 
+    // A long text becomes several blocks, parted at a space where it has one.
     void EndBlock() {
-        while (!block.text.empty() && IsSpace(block.text.back())) block.text.pop_back();
-        if (!block.text.empty()) blocks.push_back(std::move(block));
+        std::string_view rest = TrimEnd(block.text);
+        while (!rest.empty()) {
+            std::string_view part = Engine::Utf8::Cut(rest, LONGEST_TEXT);
+            if (part.size() < rest.size())
+                part = part.substr(0, std::min(part.find_last_of(" \n"), part.size() - 1) + 1);
+            blocks.push_back({.text = std::string(TrimEnd(part)), .link = block.link, .isHeading = block.isHeading});
+            rest.remove_prefix(part.size());
+        }
         block = {};
     }
 

@@ -12,8 +12,10 @@ namespace Orbwell {
 
 constexpr std::string_view UNREACHABLE = "暂时无法打开此页面。";
 constexpr int MOST_REDIRECTIONS = 10;
-constexpr std::size_t MOST_BYTES = 32 << 20;           // of a page, or of a picture's file
+constexpr std::size_t MOST_PAGE_BYTES = 1 << 20;
+constexpr std::size_t MOST_PICTURE_BYTES = 4 << 20;    // of a file
 constexpr std::size_t MOST_PICTURE_PIXELS = 16 << 20;  // of all pictures together, each of four bytes
+constexpr int PICTURES_AT_ONCE = 4;
 constexpr std::size_t BLOCKS_AT_ONCE = 60;
 
 // ---- Going to a page
@@ -33,13 +35,14 @@ void WebPage::GoBack() {
 void WebPage::Clear() {
     visit.Stop();
     visited.clear();
+    shownPage.clear();
     Empty();
 }
 
 // Others' pages can close themselves, but give the game no other orders.
 void WebPage::Follow(const std::string& link) {
-    if (const auto address = AddressOf(link, visited.back())) Load(*address);
-    else if (link.starts_with("close:") || IsOnOurServer(visited.back())) onMessage(link);
+    if (const auto address = AddressOf(link, shownPage)) Load(*address);
+    else if (link.starts_with("close:") || IsOnOurServer(shownPage)) onMessage(link);
 }
 
 Routine WebPage::Visit() {
@@ -49,6 +52,7 @@ Routine WebPage::Visit() {
     visited.back() = page->url;
 
     Empty();
+    shownPage = page->url;
     scrollView->SetNormalizedPosition({0, 1});
     const auto& html = page->answer.body;
     if (page->answer.IsSuccess()) blocks = ReadPage({reinterpret_cast<const char*>(html.data()), html.size()});
@@ -67,11 +71,11 @@ static bool IsRedirection(const HttpAnswer& answer) {
 // that another site has had a hand in is never ours again.
 Routine WebPage::Fetch(Shared<File> file, bool isPage) {
     auto& [url, answer] = *file;
-    bool isAskedByUs = isPage || IsOnOurServer(visited.back());
+    bool isAskedByUs = isPage || IsOnOurServer(shownPage);
     HttpCall call;
     const Guard untilLeft({this, [&call] { call.Cancel(); }});  // nobody waits for it any more
     for (int redirections = 0;; ++redirections) {
-        HttpRequest request{.url = url, .maxBytes = MOST_BYTES};
+        HttpRequest request{.url = url, .maxBytes = isPage ? MOST_PAGE_BYTES : MOST_PICTURE_BYTES};
         onBeforeSend(request, isAskedByUs);
         const auto send = [&](auto reply) { call = Http::I().Send(std::move(request), reply); };
         answer = (co_await Ask<HttpAnswer>(send)).value;
@@ -118,7 +122,7 @@ void WebPage::Add(const PageBlock& block) {
 }
 
 void WebPage::AddPicture(const PageBlock& block) {
-    const auto address = AddressOf(block.picture, visited.back());
+    const auto address = AddressOf(block.picture, shownPage);
     if (!address || picturePixels > MOST_PICTURE_PIXELS) return;
     RawImage& place = pictureTemplate.Instantiate(scrollView->content->Object());
     place.isTouchTarget = !block.link.empty();
@@ -131,6 +135,9 @@ Routine WebPage::ShowPicture(Ref<RawImage> place, std::string url) {
     const Guard busy = Waiting::Plain();
     ++comingPictures;
     const Guard coming({this, [this] { --comingPictures; }});
+    while (picturesInMemory == PICTURES_AT_ONCE) co_await NextFrame();
+    ++picturesInMemory;
+    const Guard inMemory({this, [this] { --picturesInMemory; }});
     const auto file = std::make_shared<File>(url);
     co_await Fetch(file, false);
     if (!file->answer.IsSuccess()) co_return place->Object().Destroy();

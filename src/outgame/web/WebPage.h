@@ -50,7 +50,8 @@ private:
     Template<Button> linkTemplate;
     Template<RawImage> pictureTemplate;
 
-    std::vector<std::string> visited;  // the last one is shown
+    std::vector<std::string> visited;  // the last one is shown, or on its way
+    std::string shownPage;             // which stays in the player's hands until the next one is there
     RoutineHandle visit;
 
     std::vector<PageBlock> blocks;
@@ -58,6 +59,7 @@ private:
     std::vector<Shared<Texture>> pictures;  // that are shown
     std::size_t picturePixels = 0;
     int comingPictures = 0;
+    int picturesInMemory = 0;  // of those
     bool isDecoding = false;
 
     REFLECT(WebPage, Behaviour, scrollView, textTemplate, headingTemplate, linkTemplate, pictureTemplate)

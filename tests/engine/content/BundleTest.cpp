@@ -21,6 +21,12 @@ public:
     REFLECT(Recipe, Asset, portions, steps, side)
 };
 
+class Idea : public Asset {
+public:
+    virtual void Sketch() = 0;
+    REFLECT(Idea, Asset)
+};
+
 class Table : public Behaviour {
 public:
     Ref<Recipe> dinner;
@@ -204,6 +210,17 @@ TEST_F(BundleTest, SaysWhatIsWrongWithAnAssetAndGoesOn) {
         const Ref<Recipe> recipe = Ref<Recipe>::From(bundle->Load(Referable::StaticClass(), "x"));
         EXPECT_TRUE(TakeError().starts_with(error)) << error;
         if (!item.content.empty()) EXPECT_TRUE(recipe->isPlaceholder);
+    }
+}
+
+TEST_F(BundleTest, MakesNothingButAssets) {
+    for (const std::string type : {"Ghost", "Table", "Idea"}) {
+        const auto bundle =
+            Bundle::OpenMemory(Pack({{{"Recipe", "soup", "{}", {"x"}}, ""}, {{type, "x", "{}", {}}, "content"}}));
+        const Ask<RefBase> loading([&](auto reply) { bundle->LoadAsync(Recipe::StaticClass(), "soup", reply); });
+        Frames(1);
+        EXPECT_TRUE(loading.await_resume().value);
+        EXPECT_EQ(TakeError(), "kitchen.ab: x can't be a " + type);
     }
 }
 

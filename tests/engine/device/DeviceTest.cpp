@@ -59,8 +59,6 @@ TEST_F(DeviceTest, FilesAreReplacedAsAWhole) {
     }
     EXPECT_EQ(Files::ReadText(path), "whole");
     EXPECT_EQ(Files::List(folder.path + "/a"), std::vector<std::string>{"b.txt"});
-    EXPECT_FALSE(Files::Write(path + "/c.txt", "below a file"));
-    EXPECT_TRUE(TakeError().starts_with("can't change "));
     EXPECT_TRUE(Files::DeleteFolder(folder.path + "/a"));
     EXPECT_FALSE(fs::exists(folder.path + "/a"));
 }
@@ -79,6 +77,15 @@ TEST_F(DeviceTest, WhateverLiesInThePlaceOfAFileGivesWay) {
         EXPECT_EQ(Files::ReadText(path), isWritten ? std::optional("new") : std::nullopt);
         EXPECT_EQ(Files::ReadText(target), "x");
     }
+    for (const char* name : {"/a", "/a/b/c"}) {
+        EXPECT_TRUE(Files::Write(target + name, "below a file"));
+        EXPECT_EQ(Files::ReadText(target + name), "below a file");
+    }
+
+    Device::I().dataPath = folder.path + "/kept";  // but never a folder of the device
+    std::ofstream(Device::I().dataPath) << "x";
+    EXPECT_FALSE(Files::Write(Device::I().dataPath + "/a", "y"));
+    EXPECT_TRUE(TakeError().starts_with("can't change "));
 }
 
 TEST_F(DeviceTest, APathWithoutANameNeverTakesItsFolderAlong) {

@@ -6,6 +6,8 @@
 #include "engine/draw/Renderer.h"
 #include "engine/sound/Sound.h"
 #include "events/reward/UIEventItemGetDialog.h"
+#include "model/map/Position.h"
+#include "model/map/StageLocation.h"
 #include "model/social/Friend.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/StageTopWorld.h"
@@ -114,6 +116,14 @@ TEST_F(StageTopTest, APartOfALocationIsOutOfReachUntilTheOneBeforeIsCleared) {
     EXPECT_NEAR(limited, 5 - 0.4f * Map().GetCameraUnderPosition(), 0.01f);
     ClearUpTo(11003);
     EXPECT_LT(highest(), -8);
+}
+
+TEST_F(StageTopTest, APathThatLeadsFarAwayHasItsDotsFurtherApart) {
+    Net::Position far;
+    far.X = 10'000'000;
+    StageOf(11001).Location->ControlPoints.Add(std::make_shared<Net::Position>(far));
+    Arrive(11);
+    EXPECT_LT(StageTop().Object().Find("Location/Dots")->Children().size(), 1000u);
 }
 
 TEST_F(StageTopTest, AFirstClearShowsItsStarsAndThenThePommGoesOn) {

@@ -1,8 +1,10 @@
 #include "engine/ui/control/InputField.h"
 #include "model/account/UserSetting.h"
 #include "model/shop/YbPayments.h"
+#include "model/stage/AttractionPrepare.h"
 #include "outgame/account/PasswordInputDialog.h"
 #include "outgame/hub/HubWorld.h"
+#include "outgame/shop/order/OpenOrders.h"
 #include "outgame/shop/order/PurchaseManager.h"
 #include "standin/account/Account.h"
 #include "standin/world/Player.h"
@@ -86,6 +88,28 @@ TEST_F(OrderTest, IsOnlySearchedWhenThePublisherHasTheMoney) {
     EXPECT_EQ(Buy().end, End::Unknown);
     EXPECT_EQ(Buy("nothing").end, End::None);
     EXPECT_EQ(asked, 0);
+}
+
+// An answer to its use was lost, so only the server can tell whether it is used up.
+TEST_F(OrderTest, OutlivesEveryAnswerButARefusal) {
+    const struct {
+        Net::ExceptionType type;
+        int code;
+        bool isKept;
+    } CASES[] = {{Net::ExceptionType::Retryable, 0, true},
+                 {Net::ExceptionType::Retryable, 7, true},
+                 {Net::ExceptionType::Notification, 7, false}};
+    for (const auto& [type, code, isKept] : CASES) {
+        OpenOrders::Keep({.product = "continue_6", .id = "1", .isPaid = true, .unheard = 1});
+        Net::AttractionProceedApi api;
+        OpenOrders::EndBy(api, "1");
+        Net::Error error;
+        error.Type = int(type);
+        error.Code = code;
+        api.onBeforeSend();
+        api.onError(&error);
+        EXPECT_EQ(OpenOrders::Has("1"), isKept) << NameOf(type) << code;
+    }
 }
 
 TEST_F(OrderTest, NeedsThePasswordThatParentsHaveSet) {

@@ -1,4 +1,5 @@
 #include "TestWorld.h"
+#include "engine/base/Utf8.h"
 #include "engine/device/Device.h"
 #include "outgame/web/PageReader.h"
 #include "outgame/web/UrlUtil.h"
@@ -52,6 +53,16 @@ TEST(PageReaderTest, GivesTheTextsAndLinksOfAPage) {
         found += (block.isHeading ? "#" : "") + block.text + (block.picture.empty() ? "" : "[" + block.picture + "]") +
                  (block.link.empty() ? "" : "->" + block.link) + "|";
     EXPECT_EQ(found, "#News & more|Two\nlines, one block|[map.png]->goto:map|Map->goto:map|Help->/help|<3|");
+}
+
+TEST(PageReaderTest, PartsALongText) {
+    std::string words, characters, found;
+    for (int i = 0; i < 900; ++i) words += "word ", characters += "噗噗";
+    for (const PageBlock& block : ReadPage("<a href=x>" + words + "</a>" + characters)) {
+        EXPECT_LE(Utf8::Length(block.text), 2000);
+        found += block.text + (block.link.empty() ? "" : " ");
+    }
+    EXPECT_EQ(found, words + characters);
 }
 
 TEST(PageReaderTest, LinksLeadOnFromTheirPage) {

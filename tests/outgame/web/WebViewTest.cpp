@@ -139,6 +139,36 @@ TEST_F(WebViewTest, OthersPagesAreShownButOnlyCloseThemselves) {
     EXPECT_FALSE(common.IsOpenWebView());
 }
 
+TEST_F(WebViewTest, APageThatStaysUntilTheNextOneComesIsStillJudgedByItsOwnAddress) {
+    const std::string ours = "https://game.example/", others = "https://other.example/";
+    std::string page = "<a href='clearCache:'>next page</a>";
+    for (int i = 0; i < 100; ++i) page += "<p>text</p>";
+    pages[others] = page + "<img src='" + ours + "use'>";
+    Open(ours, "<a href='" + others + "'>next page</a>");
+    Follow();
+    redirections[ours] = ours;  // which takes its time
+    View().EscapeClose();
+    View().Object().FindComponent<ScrollView>()->SetNormalizedPosition({0, 0});
+    Frames(6);
+    EXPECT_EQ(Follow(), "");
+    EXPECT_TRUE(std::ranges::count(asked, ours + "use"));
+}
+
+TEST_F(WebViewTest, AsksForAFewPicturesAtATime) {
+    std::string page;
+    for (int i = 0; i < 20; ++i) page += "<img src=/none.png>";
+    pages["https://game.example/"] = page;
+    common.OpenWebViewNews("https://game.example/");
+    std::size_t most = 0;
+    for (int frame = 0; frame < 60; ++frame) {
+        const std::size_t before = asked.size();
+        Frames(1);
+        most = std::max(most, asked.size() - before);
+    }
+    EXPECT_EQ(asked.size(), 21u);
+    EXPECT_LT(most, 10u);
+}
+
 // Many small files could fill the memory, and many texts every frame.
 TEST_F(WebViewTest, ALongPageGrowsWhileItIsRead) {
     const auto png = Picture{4096, 2048, std::vector<std::uint8_t>(4 * 4096 * 2048)}.ToPng();

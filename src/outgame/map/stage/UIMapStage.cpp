@@ -31,6 +31,7 @@ namespace Orbwell {
 
 constexpr float DOT_DIVIDE_VALUE = 0.2f;  // from dot to dot, in units of the world
 constexpr float DOT_MARGIN = 0.25f;       // free at both ends of a path
+constexpr float MOST_DOTS = 200;          // of a path, wherever the server bends it
 constexpr float AUDIO_FADE_TIME = 0.5f;
 constexpr float CHEST_BELOW_NOTCH = 20;
 
@@ -91,7 +92,7 @@ void UIMapStage::CreateStageDots(const Net::Stage& stage) {
     if (length <= 2 * DOT_MARGIN) return;
 
     const float margin = DOT_MARGIN / length;
-    const int count = int(std::floor((length - 2 * margin) / DOT_DIVIDE_VALUE));
+    const int count = int(std::min(MOST_DOTS, std::floor((length - 2 * margin) / DOT_DIVIDE_VALUE)));
     for (int i = 1; i <= count; ++i)
         dotPool.Take().position = curve.EvaluateUniformSpeed(glm::mix(margin, 1 - margin, float(i) / float(count + 1)));
 }

@@ -27,8 +27,10 @@ void OpenOrders::End(const std::string& id) {
 
 // ---- What requests tell of one
 
-// An answer that was lost, or that nobody can read, says nothing.
-bool OpenOrders::IsRefusal(const Net::Error& error) { return error.Message || error.Code != 0; }
+// An answer that was lost, or that nobody can read, says nothing; nor does one that asks for another attempt.
+bool OpenOrders::IsRefusal(const Net::Error& error) {
+    return error.ExceptionType() != Net::ExceptionType::Retryable && (error.Message || error.Code != 0);
+}
 
 // Counted before anything can happen to the answer, or to the game.
 void OpenOrders::OnSent(const std::string& id) {
