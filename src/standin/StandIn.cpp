@@ -9,9 +9,11 @@
 #include "engine/device/Files.h"
 #include "engine/draw/PictureParts.h"
 #include "engine/draw/Texture.h"
+#include "net/wire/MsgPackReader.h"
+#include "net/wire/MsgPackWriter.h"
 #include "net/wire/Serializer.h"
 #include "standin/world/Changes.h"
-#include "standin/world/ServerDays.h"
+#include "standin/world/ServerClock.h"
 
 namespace Orbwell {
 
@@ -78,6 +80,7 @@ HttpAnswer StandIn::Answer(const HttpRequest& sent) {
 
     request = sent;
     headers = {{"content-type", "application/msgpack"}};
+    FollowClock();
     NoteFirstLook();
     filesUsed.clear();
     HttpAnswer answer;
@@ -102,6 +105,7 @@ HttpAnswer StandIn::Answer(const HttpRequest& sent) {
 }
 
 void StandIn::Prepare(const std::function<void()>& call) {
+    FollowClock();
     SaveKept();
     filesUsed.clear();
     try {
@@ -185,8 +189,9 @@ SERIALIZER(FirstLook, At)
 
 void StandIn::NoteFirstLook() {
     DateTime& at = Kept<FirstLook>("first_look").At;
-    if (at == DateTime()) at = ServerDays::ToNote(DateTime::UtcNow());
-    firstLook = std::min(ServerDays::OnPhone(at.ToUtc()), DateTime::UtcNow());  // maybe by some hours of a wrong clock
+    const DateTime now = DateTime::UtcNow();
+    if (at == DateTime() || at > now) at = now;  // it may be from an earlier version, and a clock that was ahead
+    firstLook = at;
 }
 
 HttpAnswer StandIn::GiveFile(const std::string& path, std::size_t start) const {
@@ -254,7 +259,35 @@ static void WriteMemory(const std::string& name, const Bytes& bytes) {
     file.write(reinterpret_cast<const char*>(bytes.data()), std::streamsize(bytes.size()));
     file.close();
     if (file) std::filesystem::rename(half, path, error);
+    if (file && error == std::errc::is_a_directory && Files::Delete(path)) std::filesystem::rename(half, path, error);
     if (!file || error) LogError(fmt::format("{} can't be written", path.string()));
+}
+
+// Records have their dates as the phone tells them, and their files as if nobody had ever set its clock. So all of them
+// move along with it.
+void StandIn::UnpackKept(const Zelkor::Net::Serializer& serializer, void* record,
+                         std::span<const std::uint8_t> bytes) const {
+    Zelkor::Net::MsgPackReader reader(bytes, clockSetBy);
+    serializer.Unpack(record, reader);
+}
+
+Bytes StandIn::PackKept(const Zelkor::Net::Serializer& serializer, const void* record) const {
+    Bytes bytes;
+    Zelkor::Net::MsgPackWriter writer(bytes, clockSetBy);
+    serializer.Pack(record, writer);
+    return bytes;
+}
+
+void StandIn::FollowClock() {
+    const DateTime now = DateTime::UtcNow();
+    const TimeSpan zoneNow{now.ToLocal().Ticks() - now.Ticks()};
+    if (zoneNow != zone.value_or(zoneNow)) kept.clear();  // what is a local date there would be another one now
+    zone = zoneNow;
+    const TimeSpan setBy = ServerClock::Look();
+    if (setBy == clockSetBy) return;
+    SaveKept();
+    kept.clear();
+    clockSetBy = setBy;
 }
 
 void* StandIn::Kept(const std::string& name, const Zelkor::Net::Serializer& serializer) {
@@ -262,7 +295,7 @@ void* StandIn::Kept(const std::string& name, const Zelkor::Net::Serializer& seri
     const auto found = kept.find(name);
     if (found != kept.end()) return found->second.value.get();
     KeptRecord record{&serializer, Remember(name, serializer), {}};
-    record.saved = serializer.Pack(record.value.get());
+    record.saved = PackKept(serializer, record.value.get());
     return kept.emplace(name, std::move(record)).first->second.value.get();
 }
 
@@ -270,7 +303,7 @@ std::shared_ptr<void> StandIn::Remember(const std::string& name, const Zelkor::N
     auto record = serializer.Create();
     if (const auto bytes = Files::Read(MemoryPath(name))) {
         try {
-            serializer.Unpack(record.get(), *bytes);
+            UnpackKept(serializer, record.get(), *bytes);
             return record;
         } catch (const std::exception& error) {
             LogError(fmt::format("{} is damaged, so it begins anew: {}", MemoryPath(name), error.what()));
@@ -280,14 +313,15 @@ std::shared_ptr<void> StandIn::Remember(const std::string& name, const Zelkor::N
     }
     if (const auto sheet = ReadSheet(Use("/records/" + name), DateTime::UtcNow())) {
         serializer.Unpack(record.get(), sheet->packed);
-        if (sheet->hasDates) WriteMemory(name, serializer.Pack(record.get()));  // else each start would put them off
+        if (sheet->hasDates)
+            WriteMemory(name, PackKept(serializer, record.get()));  // else each start would put them off
     }
     return record;
 }
 
 void StandIn::SaveKept() {
     for (auto& [name, record] : kept) {
-        Bytes now = record.serializer->Pack(record.value.get());
+        Bytes now = PackKept(*record.serializer, record.value.get());
         if (now == record.saved) continue;
         WriteMemory(name, now);
         record.saved = std::move(now);
@@ -296,9 +330,9 @@ void StandIn::SaveKept() {
 
 void StandIn::TakeBackChanges() {
     for (auto& [name, record] : kept) {
-        if (record.serializer->Pack(record.value.get()) == record.saved) continue;
+        if (PackKept(*record.serializer, record.value.get()) == record.saved) continue;
         const auto before = record.serializer->Create();
-        record.serializer->Unpack(before.get(), record.saved);
+        UnpackKept(*record.serializer, before.get(), record.saved);
         record.serializer->Update(record.value.get(), before.get());
     }
 }

@@ -83,7 +83,7 @@ public:
     T KeptBefore(const std::string& name) {
         Kept<T>(name);
         T before;
-        before.Unpack(kept.at(name).saved);
+        UnpackKept(Known(Zelkor::Net::serializerOf<T>), &before, kept.at(name).saved);
         return before;
     }
 
@@ -141,9 +141,12 @@ private:
     std::string Use(const std::string& path);
     std::optional<std::vector<std::uint8_t>> ReadPacked(const std::string& path,
                                                         std::optional<Engine::DateTime> since = {});
+    void FollowClock();
     void NoteFirstLook();
     void* Kept(const std::string& name, const Zelkor::Net::Serializer& serializer);
     std::shared_ptr<void> Remember(const std::string& name, const Zelkor::Net::Serializer& serializer);
+    void UnpackKept(const Zelkor::Net::Serializer& serializer, void* record, std::span<const std::uint8_t> bytes) const;
+    std::vector<std::uint8_t> PackKept(const Zelkor::Net::Serializer& serializer, const void* record) const;
     void SaveKept();
     void TakeBackChanges();
     std::string TellFault(std::string_view task, const std::exception& fault) const;  // says so in the log, too
@@ -153,6 +156,8 @@ private:
     std::vector<void (*)(Net::Badge&)> badgeCounts;
     std::vector<void (*)()> timeCalls;
     std::map<std::string, KeptRecord> kept;
+    Engine::TimeSpan clockSetBy;                // in all (world/ServerClock.h)
+    std::optional<Engine::TimeSpan> zone;       // in which the records were read
     std::optional<Engine::DateTime> firstLook;  // of the player, at anything
     std::vector<std::string> filesUsed;         // for the present answer, to find a fault in them
 };

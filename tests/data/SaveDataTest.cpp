@@ -114,6 +114,8 @@ TEST_F(SaveDataTest, NewsAreAnnouncedOnce) {
     EXPECT_TRUE(all.CommonSaveData->HasNewMission());
     all.CommonSaveData->UpdateMissionUpdateTime();
     EXPECT_FALSE(all.CommonSaveData->HasNewMission());
+    now = now.AddDays(-30);  // the clock was ahead
+    EXPECT_TRUE(all.CommonSaveData->HasNewMission());
 }
 
 TEST_F(SaveDataTest, TheServersConstantsOpenStages) {

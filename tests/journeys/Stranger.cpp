@@ -2,6 +2,7 @@
 #include "core/scene/SceneManager.h"
 #include "core/sound/SoundBundles.h"
 #include "engine/app/Options.h"
+#include "engine/base/SteadyNow.h"
 #include "engine/content/Bundle.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
@@ -31,12 +32,14 @@ constexpr float NOTCH_HEIGHT = 60;
 Stranger::Stranger(Vec2 screenSize, bool hasNotch) : screenSize(screenSize), hasNotch(hasNotch) {
     oldSink = SetErrorSink([this](const std::string& text) { errors.push_back(text); });
     SetTimeZone([](DateTime) { return TimeSpan::FromHours(8); });
-    SetDeviceClock([this] { return now; });
+    SetDeviceClock([this] { return now + clockAhead; });
+    SetSteadyClock([this] { return now; });
 }
 
 Stranger::~Stranger() {
     Kill();
     SetDeviceClock({});
+    SetSteadyClock({});
     SetTimeZone({});
     SetErrorSink(oldSink);
 }

@@ -45,6 +45,7 @@ public:
     void Wait(float seconds);
     float TimeOfAnswers(int count) const;                                        // more than where the network is quick
     void LetHoursPass(int hours) { now += Engine::TimeSpan::FromHours(hours); }  // at once
+    void SetClock(int ahead) { clockAhead = Engine::TimeSpan::FromHours(ahead); }  // the phone's alone
     bool WaitUntil(const std::function<bool()>& condition, std::optional<float> seconds = {});
 
     // ---- Eyes
@@ -74,6 +75,7 @@ private:
     const Vec2 screenSize;
     const bool hasNotch;
     Engine::DateTime now{2026, 3, 5, 2, 0, 0, Engine::DateTime::Kind::Utc};  // ten in the morning
+    Engine::TimeSpan clockAhead;
     Engine::Random luck;
     Engine::ErrorSink oldSink;
     Stopwatch stopwatch;

@@ -137,6 +137,17 @@ TEST_F(StandInTest, BeginsAnewWhereItsMemoryIsDamaged) {
     EXPECT_TRUE(TakeError().starts_with(folder.path + "/server/purse is damaged"));
 }
 
+TEST_F(StandInTest, TakesTheFoldersPlaceThatLiesInThatOfItsMemory) {
+    WriteAnswer("/records/purse", "{\"coin\": 100}");
+    Files::Write(folder.path + "/server/purse/other", "");
+    BuyApi api;
+    api.Param.Price = 30;
+    EXPECT_EQ(Get(api).Coin, 70);
+    BuyResponse saved;
+    saved.Unpack(Files::Read(folder.path + "/server/purse").value());
+    EXPECT_EQ(saved.Coin, 70);
+}
+
 TEST_F(StandInTest, ADateComesHoweverOftenThePlayerStarts) {
     WriteAnswer("/records/fair", R"({"id": 1, "endAt": "now+5d"})");
     WriteAnswer("/records/plain", R"({"id": 1})");

@@ -14,7 +14,8 @@ bool CommonSaveData::IsShowNews() {
 }
 
 bool CommonSaveData::HasNewMission() const {
-    return Data().latestUpdateMissionServerTime.UnixSeconds() > latestUpdateMissionClientTime;
+    const bool wasAhead = latestUpdateMissionClientTime > GlobalDataManager::I()->Time.CurrentUnixTime();
+    return Data().latestUpdateMissionServerTime.UnixSeconds() > (wasAhead ? 0 : latestUpdateMissionClientTime);
 }
 
 void CommonSaveData::UpdateMissionUpdateTime() {

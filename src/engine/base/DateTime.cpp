@@ -4,6 +4,7 @@
 #include <cmath>
 #include <ctime>
 #include <fmt/format.h>
+#include <fstream>
 #include <stdexcept>
 #include "engine/base/SteadyNow.h"
 
@@ -94,6 +95,13 @@ DateTime SteadyNow() {
     if (deviceClock) return DateTime::UtcNow();
     static const DateTime deviceStart = DateTime::UtcNow() - SinceDeviceStarted();
     return deviceStart + SinceDeviceStarted();
+}
+
+DeviceRun RunOfDevice() {
+    if (steadyClock || deviceClock) return {"", SteadyNow() - DateTime::MIN};
+    std::string id;
+    std::ifstream("/proc/sys/kernel/random/boot_id") >> id;
+    return {id, SinceDeviceStarted()};
 }
 
 DateTime DateTime::ToLocal() const {

@@ -7,6 +7,13 @@ namespace Engine {
 // was asleep. Whoever sets the clock doesn't change it: lengths of time are measured here, and dates told by UtcNow.
 DateTime SteadyNow();
 
+// Since when the device has been on, and for how long.
+struct DeviceRun {
+    std::string id;  // another one after each start
+    TimeSpan time;
+};
+DeviceRun RunOfDevice();
+
 // For tests. Without one, a clock from SetDeviceClock counts here, too.
 void SetSteadyClock(std::function<DateTime()> utcNow);
 

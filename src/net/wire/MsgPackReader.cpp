@@ -161,7 +161,8 @@ float MsgPackReader::ReadFixed(int q) const { return float(std::ldexp(double(Rea
 DateTime MsgPackReader::ReadDatetime() const {
     if (IsNil()) return {};
     try {
-        return (DateTime::UNIX_EPOCH + Engine::TimeSpan::FromSeconds(ReadDouble())).ToLocal();
+        const DateTime written = DateTime::UNIX_EPOCH + Engine::TimeSpan::FromSeconds(ReadDouble());
+        return (written == DateTime::MIN ? written : written + datesAhead).ToLocal();
     } catch (const std::out_of_range& error) {
         throw FormatError(error.what());
     }

@@ -28,7 +28,9 @@ public:
                 UnsignedInt64, SignedInt8, SignedInt16, SignedInt32, SignedInt64, FixExt1, FixExt2, FixExt4, FixExt8,
                 FixExt16, String8, String16, String32, Array16, Array32, Map16, Map32, NegativeInt)
 
-    explicit MsgPackReader(std::span<const std::uint8_t> bytes) : at(bytes.data()), end(bytes.data() + bytes.size()) {}
+    // Dates are by so much later than they were written.
+    explicit MsgPackReader(std::span<const std::uint8_t> bytes, Engine::TimeSpan datesAhead = {})
+        : at(bytes.data()), end(bytes.data() + bytes.size()), datesAhead(datesAhead) {}
 
     // False at the end, or when the rest is too short for a head.
     bool Read();
@@ -101,6 +103,7 @@ private:
 
     const std::uint8_t* at;
     const std::uint8_t* const end;
+    const Engine::TimeSpan datesAhead;
     Format format = Format::NeverUsed;
     std::uint32_t length = 0;
     std::int64_t signedValue = 0;

@@ -43,7 +43,11 @@ void MsgPackWriter::Write(std::span<const std::uint8_t> binary) {
     bytes.insert(bytes.end(), binary.begin(), binary.end());
 }
 
-void MsgPackWriter::Write(DateTime date) { Write((date.ToUtc() - DateTime::UNIX_EPOCH).TotalSeconds()); }
+void MsgPackWriter::Write(DateTime date) {
+    const bool isNever = date == DateTime::MIN || date == DateTime::MAX;
+    const DateTime written = isNever ? date : date - datesAhead;
+    Write((written.ToUtc() - DateTime::UNIX_EPOCH).TotalSeconds());
+}
 
 void MsgPackWriter::Write(Engine::Vec2 vector) {
     WriteArraySize(2);

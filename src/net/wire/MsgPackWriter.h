@@ -14,7 +14,9 @@ using Engine::DateTime;
 // texts, lists and maps leave their shortest forms one early (15 entries are no longer "fixed").
 class MsgPackWriter {
 public:
-    explicit MsgPackWriter(std::vector<std::uint8_t>& bytes) : bytes(bytes) {}
+    // Dates are written by so much earlier than they are.
+    explicit MsgPackWriter(std::vector<std::uint8_t>& bytes, Engine::TimeSpan datesAhead = {})
+        : bytes(bytes), datesAhead(datesAhead) {}
 
     template<std::integral T>
     void Write(T value) {
@@ -48,6 +50,7 @@ private:
     void WriteBytes(int head, std::uint64_t value, int count);
 
     std::vector<std::uint8_t>& bytes;
+    const Engine::TimeSpan datesAhead;
 };
 
 }

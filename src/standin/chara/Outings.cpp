@@ -37,13 +37,6 @@ int Outings::PointsOfFirstVisit(const Net::Friend& host) {
     return POINTS_OF_A_FIRST_VISIT;
 }
 
-static void ShortenOutings() {
-    for (Net::RequestCharaQuest& outing : Outings::I().Away)
-        ShortenWait(outing.ExpireDate, TimeSpan::FromSeconds(outing.ExpireSec));
-    for (RestingFriend& friendly : Outings::I().Resting)
-        ShortenWait(friendly.Until, TimeSpan::FromSeconds(SECONDS_BETWEEN_VISITS));
-}
-
 static void TellWhoIsBack() {
     for (const Net::RequestCharaQuest& outing : Outings::I().Away) {
         const bool isAwaited = std::ranges::count(Outings::I().Awaited, outing.CharaId) > 0;
@@ -113,7 +106,6 @@ static const StandIn::Scripts OUTINGS_SCRIPTS([](StandIn& standIn) {
     standIn.Also<Net::UserTopApi>(TellFirstVisits);
     standIn.Also<Net::FriendListApi>(TellFirstVisits);
     standIn.Also<Net::CharaQuestFinishOrderedToFriendApi>(TellFirstVisits);
-    standIn.OnTime(&ShortenOutings);
     standIn.OnTime(&TellWhoIsBack);
     standIn.On<Net::CharaQuestOrderToFriendApi>(&SendToFriend);
 });

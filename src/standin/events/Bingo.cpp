@@ -21,7 +21,6 @@
 #include "standin/events/Posts.h"
 #include "standin/phone/Pushes.h"
 #include "standin/world/Catalogue.h"
-#include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 #include "standin/world/Terms.h"
@@ -63,9 +62,6 @@ static BingoProgress& BingoOf(const RunningEvent& event) {
     BingoProgress& own = StandIn::I().Kept<BingoProgress>(fmt::format("bingo_{}", event.Id()));
     if (own.Challenging && IsLapsed(*own.Challenging)) own.Challenging = nullptr;
     own.Received.RemoveIf(&IsLapsed);
-    const TimeSpan wait = TimeSpan::FromSeconds(60 * MINUTES_BETWEEN_REQUESTS);
-    ShortenWait(own.SharedReleaseAt, wait);
-    for (Net::BingoEventFriend& asked : own.Asked) ShortenWait(asked.ReleaseAt, wait);
     return own;
 }
 
@@ -308,7 +304,7 @@ static void ShowBingo(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
     if (own.Received.empty() && own.HasPlayed) {
         own.Received = BingoPlan(event).ReceivedMissions;
         for (BingoRequest& request : own.Received)  // in the file, their time counts from the player's first look
-            request.ExpireAt = request.ExpireAt + (DateTime::UtcNow() - event.player.FirstLook());
+            request.ExpireAt = request.ExpireAt + (DateTime::UtcNow() - event.player.Since);
         TellFriend(own.Received, own);
     }
     own.HasPlayed = false;

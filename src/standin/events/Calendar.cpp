@@ -15,7 +15,6 @@
 #include "standin/world/Kept.h"
 #include "standin/world/Newcomer.h"
 #include "standin/world/Player.h"
-#include "standin/world/ServerDays.h"
 #include "standin/world/Terms.h"
 
 namespace Orbwell {
@@ -85,11 +84,9 @@ static Term TermOf(int eventId, const EventProgress& player) {
     return {.name = fmt::format("event_{}", eventId), .days = player.DaysOfTerm};
 }
 
-DateTime EventProgress::FirstLook() const { return ServerDays::OnPhone(Since.ToUtc()); }
-
 static void LookFirst(int eventId, EventProgress& player) {
     const DateTime now = DateTime::UtcNow();
-    player.Since = ServerDays::ToNote(now);
+    player.Since = now;
     const auto end = PlanOf(SheetOf(eventId, now), 0).Event->AccessEndAt;
     player.DaysOfTerm = end ? std::max(int(std::round((*end - now).TotalDays())), 1) : WITHOUT_END;
 }
@@ -121,8 +118,8 @@ static bool IsPast(const std::optional<DateTime>& date) { return date && date->T
 // Whole days count from the midnight before the player's first look. Past its end, it is in the first phase that has
 // ended.
 static EventPlan PlanNow(int eventId, const EventProgress& player) {
-    const EventSheet sheet = SheetOf(eventId, player.FirstLook());
-    const TimeSpan sinceMidnight = player.FirstLook() - TermOf(eventId, player).BeganAt();
+    const EventSheet sheet = SheetOf(eventId, player.Since);
+    const TimeSpan sinceMidnight = player.Since - TermOf(eventId, player).BeganAt();
     EventPlan plan = PlanOf(sheet, player.Phase);
     for (auto* date : {&plan.Event->EndAt, &plan.Event->AccessEndAt})
         if (*date) **date += -sinceMidnight;
@@ -155,7 +152,7 @@ RunningEvent FindEvent(int eventId) {
 
 // Its last look, in which it has ended.
 static void EndEvent(int eventId, EventProgress& player) {
-    const EventSheet sheet = SheetOf(eventId, player.FirstLook());
+    const EventSheet sheet = SheetOf(eventId, player.Since);
     RunningEvent event{PlanOf(sheet, player.Phase), player};
     while (!event.IsOver() && std::size_t(player.Phase) + 1 < event.plan.Phases.size()) {
         player.BeginNextPhase();
@@ -182,7 +179,7 @@ static void PassEventDay() {
             EndEvent(id, player);
             player = {};
         } else {
-            ComeToPhase(player, PhaseOn(term.Day(), PlanOf(SheetOf(id, player.FirstLook()), 0).Phases, player.Phase));
+            ComeToPhase(player, PhaseOn(term.Day(), PlanOf(SheetOf(id, player.Since), 0).Phases, player.Phase));
         }
     }
 }
@@ -224,7 +221,7 @@ static void BeginDueEvents(const Newcomer& plan) {
     if (ThePlayer().TutorialStep < LessonStep::TOWN) return;  // the gate is closed
     auto& [id, nextDay] = StandIn::I().Kept<NewestEvent>("newest_event");
     const DateTime today = DateTime::Now().Date(), latest = today.AddDays(plan.DaysToNextEvent);
-    nextDay = nextDay == DateTime() ? today : std::min(nextDay, latest);  // a clock may have been ahead
+    if (nextDay == DateTime()) nextDay = today;
     if (nextDay > today) return;
     const auto room = plan.EventsAtATime - std::ranges::count_if(plan.Events, &IsRunning);
     for (int i = 0; i < room && nextDay <= today; ++i) {
@@ -269,7 +266,7 @@ bool GoToEvent(std::string_view place) {
     if (std::ranges::count(EventIds(), id) == 0) return false;
     EventProgress player;
     LookFirst(id, player);
-    const auto phases = PlanOf(SheetOf(id, player.FirstLook()), 0).Phases;
+    const auto phases = PlanOf(SheetOf(id, player.Since), 0).Phases;
     const auto named = std::ranges::find(phases, place, &EventPhase::Name);
     if (!place.empty() && named == phases.end()) return false;
     player.Phase = player.PhaseOfTop = place.empty() ? 0 : int(std::distance(phases.begin(), named));

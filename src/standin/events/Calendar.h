@@ -70,7 +70,7 @@ struct EventDay : Net::Model<EventDay> {
 
 // What is kept of the player in an event.
 struct EventProgress : Net::Model<EventProgress> {
-    DateTime Since;      // by the server's days (ServerDays.h)
+    DateTime Since;      // his first look, from which the dates in the event's file count
     int DaysOfTerm = 0;  // after which it comes again
     bool HasBegun = false;
     int Phase = 0;
@@ -85,7 +85,6 @@ struct EventProgress : Net::Model<EventProgress> {
     int Damage = 0;  // at the present enemy
     Net::List<Net::EventCommunicate> Communicates;
 
-    DateTime FirstLook() const;  // from which the dates in the event's file count
     void BeginNextPhase();
 };
 

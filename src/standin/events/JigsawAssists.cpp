@@ -7,7 +7,6 @@
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
 #include "standin/mission/Missions.h"
-#include "standin/world/Kept.h"
 #include "standin/world/Roster.h"
 #include "standin/world/Terms.h"
 
@@ -33,9 +32,7 @@ struct SentAssists : Net::Model<SentAssists> {
 SERIALIZER(SentAssists, List)
 
 static Net::List<SentAssist>& AssistsOf(int eventId) {
-    auto& assists = StandIn::I().Kept<SentAssists>(fmt::format("jigsaw_assists_{}", eventId)).List;
-    for (SentAssist& assist : assists) ShortenWait(assist.SentAt);
-    return assists;
+    return StandIn::I().Kept<SentAssists>(fmt::format("jigsaw_assists_{}", eventId)).List;
 }
 
 static int CountAway(int eventId) {

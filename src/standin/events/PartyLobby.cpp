@@ -4,7 +4,6 @@
 #include "model/event/party/UserPartyEventStatus.h"
 #include "model/player/User.h"
 #include "standin/phone/Pushes.h"
-#include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
@@ -180,8 +179,6 @@ Net::List<Net::PartyEventFriend> PartyLobby::Invitations() const {
 void PartyLobby::PassTime() {
     if (!Info) return;
     UpdatePartner(*Info);
-    ShortenWait(NextAt, TimeSpan::FromSeconds(SECONDS_A_HAPPENING));
-    ShortenWait(Info->GameStartAt, TimeSpan::FromSeconds(COUNT_DOWN));
     const DateTime now = DateTime::UtcNow();
     if (IsFull()) {
         if (now > Info->GameStartAt.ToUtc() + TimeSpan::FromSeconds(LATE)) Info = nullptr;

@@ -148,7 +148,7 @@ using Challenges = Net::List<Net::TeamMatchEventChallengeMission>;
 
 static Challenges ChallengesOf(const RunningEvent& event, const MatchDay& day) {
     Challenges missions = FindEvent(event.Id()).plan.Top->TeamMatchEvent->ChallengeMissions;
-    const TimeSpan since = event.player.FirstLook() - day.EnteredAt.ToUtc();
+    const TimeSpan since = event.player.Since - day.EnteredAt.ToUtc();
     for (std::size_t i = 0; i < std::min(missions.size(), day.Challenges.size()); ++i) {
         missions[i].StartAt = missions[i].StartAt - since;
         missions[i].EndAt = missions[i].EndAt - since;

@@ -9,7 +9,6 @@
 #include "model/player/UserChara.h"
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
-#include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 
 namespace Orbwell {
@@ -105,13 +104,7 @@ static bool HasTurnLeft(const Net::UserEventTeam& team, int charaId) {
     return member && !member->IsBreaking();
 }
 
-static void ShortenRests(const RunningEvent& event) {
-    for (RestingPomm& pomm : Teams::I().Resting)
-        if (pomm.EventId == event.Id()) ShortenWait(pomm.EndAt, TimeSpan::FromSeconds(60 * event.plan.RestMinutes));
-}
-
 static std::string RestsOf(int eventId) {
-    ShortenRests(FindEvent(eventId));
     const Net::UserEventTeam& team = TeamFor(eventId);
     std::vector<std::string> rests;
     for (const RestingPomm& pomm : Teams::I().Resting)
@@ -129,7 +122,6 @@ static void EndRest(const Net::EventResetLastUsedAtRequest& request, Net::EventR
 
 void LetMemberRest(const RunningEvent& event) {
     Net::UserEventTeam& team = TeamOf(event);
-    ShortenRests(event);
     if (event.plan.RestMinutes > 0)
         Teams::I().Resting.Add({.EventId = event.Id(),
                                 .CharaId = int(team.Members[team.CurrentIndex].CharaId),

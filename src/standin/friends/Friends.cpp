@@ -58,11 +58,6 @@ static void LetOthersLogIn() {
     }
 }
 
-static void BringAnswersForward() {
-    for (OtherPlayer& player : Roster::I().Players) ShortenWait(player.AskedAt);
-    for (Parting& parting : FriendNews::I().Partings) ShortenWait(parting.Until, TimeSpan::FromHours(HOURS_APART));
-}
-
 static bool HasJustLeft(int userId) {
     return std::ranges::any_of(FriendNews::I().Partings, [=](const Parting& parting) {
         return parting.UserId == userId && parting.Until.ToUtc() > DateTime::UtcNow();
@@ -212,7 +207,6 @@ static void TellOwnerOfCode(const FriendRequestConfirmByCodeRequest& request,
 }
 
 static const StandIn::Scripts FRIENDS_SCRIPTS([](StandIn& standIn) {
-    standIn.OnTime(&BringAnswersForward);
     standIn.OnTime(&LetOthersLogIn);
     standIn.OnTime(&LetOthersAnswer);
     standIn.OnTime(&LetStrangerAsk);

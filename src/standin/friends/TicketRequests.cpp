@@ -26,13 +26,6 @@ struct TicketWishes : Model<TicketWishes> {
 };
 SERIALIZER(TicketWishes, NextAt)
 
-// What a clock that was ahead has put off comes as soon as if it had been asked for now.
-static void BringForward() {
-    if (!ThePlayer().User) return;
-    ShortenWait(ThePlayer().User->TicketRequestSendableAt, TimeSpan::FromHours(HOURS_BETWEEN_REQUESTS));
-    for (OtherPlayer& player : Roster::I().Players) ShortenWait(player.TicketAskedAt);
-}
-
 // In place of a wish that has run out, somebody soon has another.
 static void LetTicketsRunOut() {
     const auto isOver = [](const TicketRequest& request) { return SecondsUntil(request.ExpireAt) == 0; };
@@ -141,7 +134,6 @@ static void CountTicketRequests(Badge& badge) {
 }
 
 static const StandIn::Scripts TICKET_REQUESTS_SCRIPTS([](StandIn& standIn) {
-    standIn.OnTime(&BringForward);
     standIn.OnTime(&LetTicketsRunOut);
     standIn.OnTime(&GrantTickets);
     standIn.OnTime(&LetFriendAsk);

@@ -14,12 +14,6 @@ struct TicketAlarm : Net::Model<TicketAlarm> {
 };
 SERIALIZER(TicketAlarm, FullAt)
 
-// A clock that was ahead for a while holds none of them up.
-static void BringRecoveryForward() {
-    if (!ThePlayer().User) return;
-    ShortenWait(ThePlayer().User->TicketRecoveryStartedAt);
-}
-
 static void TellWhenFull() {
     if (!ThePlayer().User) return;
     DateTime& fullAt = StandIn::I().Kept<TicketAlarm>("ticket_alarm").FullAt;
@@ -44,7 +38,6 @@ static void TellOfMoreRoom(const Net::PassportEffectListRequest&, Net::PassportE
 }
 
 static const StandIn::Scripts TICKETS_SCRIPTS([](StandIn& standIn) {
-    standIn.OnTime(&BringRecoveryForward);
     standIn.OnTime(&TellWhenFull);
     standIn.On<Net::TicketAvailableAmountsApi>([](auto&, auto&) {});
     standIn.On<Net::TicketRecoverApi>(&Recover);

@@ -66,7 +66,7 @@ static void ListPresents(const Net::PresentListRequest&, Net::PresentListRespons
     const auto sent = std::ranges::find_if(waiting, [](const auto& present) { return present->Id > LAST_OF_FILE; });
     std::reverse(sent, waiting.end());
     std::rotate(waiting.begin(), sent, waiting.end());
-    response.PresentCount = int(waiting.size());
+    response.PresentCount = Presents::I().Count();
     for (const auto& present : waiting) response.Presents.Add(present);
 }
 

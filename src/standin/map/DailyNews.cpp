@@ -86,11 +86,7 @@ static void GiveBonus(const Net::UserLoginBonusRequest&, Net::UserLoginBonusResp
     response.LoginBonusDate = news.NextBonus;
 }
 
-// A clock that was ahead for a while costs no more than a day.
-static void BringBonusBack() { ShortenWait(DailyNews::I().NextBonus, NextMidnight() - DateTime::Now()); }
-
 static const StandIn::Scripts DAILY_NEWS_SCRIPTS([](StandIn& standIn) {
-    standIn.OnTime(&BringBonusBack);
     standIn.On<Net::UserLoginBonusApi>(&GiveBonus);
 });
 

@@ -49,7 +49,8 @@ struct Missions : Net::Model<Missions> {
     Net::List<int> Events;  // whose missions the player sees, in this order
     std::string VideoToken;
 
-    std::vector<Shared<Net::Mission>> Each() const;
+    std::vector<Shared<Net::Mission>> Each() const { return EachOf(*All); }
+    static std::vector<Shared<Net::Mission>> EachOf(const Net::GameMissionListResponse& all);
     Shared<Net::Mission> Find(int id) const;
     const MissionNote* NoteOn(int missionId) const;
     // Gives those that have moved on.
@@ -61,15 +62,15 @@ SERIALIZER(Missions, All, Notes, Events, Secret(VideoToken))
 
 Missions& Missions::I() { return StandIn::I().Kept<Missions>("missions"); }
 
-std::vector<Shared<Net::Mission>> Missions::Each() const {
-    std::vector<Shared<Net::Mission>> each{All->DailyCompleteMission};
+std::vector<Shared<Net::Mission>> Missions::EachOf(const Net::GameMissionListResponse& all) {
+    std::vector<Shared<Net::Mission>> each{all.DailyCompleteMission};
     const auto add = [&](const Net::List<Net::Mission>& list) {
         for (std::size_t i = 0; i < list.size(); ++i) each.push_back(list.Share(i));
     };
-    add(All->DailyMissions);
-    add(All->SpecialMissions);
-    for (const Net::GameMissionGroup& group : All->EventMissionGroups) add(group.Missions);
-    for (const Net::GameMissionEventSpecialGroup& group : All->EventMissionEventSpecialGroups) add(group.Missions);
+    add(all.DailyMissions);
+    add(all.SpecialMissions);
+    for (const Net::GameMissionGroup& group : all.EventMissionGroups) add(group.Missions);
+    for (const Net::GameMissionEventSpecialGroup& group : all.EventMissionEventSpecialGroups) add(group.Missions);
     return each;
 }
 
@@ -105,22 +106,22 @@ static void PassMissionDay() {
         if (mission->Type == Net::MissionType::Daily) Begin(*mission);
 }
 
+static bool IsOver(const Net::Mission& mission) {
+    const MissionNote* const note = Missions::I().NoteOn(mission.Id);
+    return note && note->EndAt && note->EndAt->ToUtc() <= DateTime::UtcNow();
+}
+
 static void EndSpecialMissions() {
     Missions& missions = Missions::I();
     if (!missions.All) return;
     missions.All->SpecialMissions.RemoveIf([&](const Net::Mission& mission) {
-        const MissionNote* const note = missions.NoteOn(mission.Id);
-        if (!note || !note->EndAt || note->EndAt->ToUtc() > DateTime::UtcNow()) return false;
+        if (!IsOver(mission)) return false;
         PayOut(mission);
         return true;
     });
 }
 
 // ---- What the player does
-
-static bool IsOver(const Net::Mission& mission) {
-    return !mission.ExpireTimestamp.empty() && std::stoll(mission.ExpireTimestamp) < DateTime::UtcNow().UnixSeconds();
-}
 
 // Points count for the event's ranking at once, and nothing has to be received.
 static void Achieve(Net::Mission& mission) {
@@ -228,17 +229,16 @@ static void ComeToEvent(const Net::EventTopRequest& request, Net::EventTopRespon
 }
 
 static void ListMissions(const Net::GameMissionListRequest&, Net::GameMissionListResponse& response) {
-    Missions& missions = Missions::I();
-    for (const auto& mission : missions.Each()) {
+    const Missions& missions = Missions::I();
+    missions.All->AdMission->ResetAt = MISSION_DAY.EndAt();
+    response.Unpack(missions.All->Pack());  // a copy of all: the record keeps no text, which wouldn't follow the clock
+    for (const auto& mission : Missions::EachOf(response)) {
         const MissionNote* const note = missions.NoteOn(mission->Id);
         if (note && note->EndAt) mission->ExpireTimestamp = std::to_string(note->EndAt->UnixSeconds());
     }
-    response = *missions.All;
-    response.AdMission->ResetAt = MISSION_DAY.EndAt();
-    response.EventMissionGroups = {};
+    const auto groups = std::exchange(response.EventMissionGroups, {});
     for (const int id : missions.Events)
-        if (const auto group = Find(missions.All->EventMissionGroups,
-                                    [=](const Net::GameMissionGroup& each) { return each.EventId == id; }))
+        if (const auto group = Find(groups, [=](const Net::GameMissionGroup& each) { return each.EventId == id; }))
             response.EventMissionGroups.Add(group);
 }
 

@@ -4,7 +4,6 @@
 #include "model/shop/LimitedTermItem.h"
 #include "standin/StandIn.h"
 #include "standin/map/Map.h"
-#include "standin/world/Kept.h"
 
 namespace Orbwell {
 
@@ -13,9 +12,7 @@ constexpr int TWICE_THE_COINS = 100;  // percent on top
 constexpr const char* TRAINING_SIGN = "castle_training";
 
 static Net::List<Net::LimitedTermItem>& TrainingTimes() {
-    auto& times = StandIn::I().Kept<Net::LimitedTermItemListResponse>("castle_training").LimitedTermItems;
-    for (Net::LimitedTermItem& item : times) ShortenWait(item.NextActiveAt, TimeSpan::FromDays(1));
-    return times;
+    return StandIn::I().Kept<Net::LimitedTermItemListResponse>("castle_training").LimitedTermItems;
 }
 
 void StandInCastle::GiveTrainingTime() {

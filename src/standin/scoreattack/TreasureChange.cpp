@@ -5,7 +5,6 @@
 #include "standin/StandIn.h"
 #include "standin/map/Map.h"
 #include "standin/scoreattack/Castle.h"
-#include "standin/world/Kept.h"
 
 namespace Orbwell {
 
@@ -21,7 +20,6 @@ SERIALIZER(TreasureChange, NextTime)
 static DateTime Begin() { return StandInCastle::EndOfWeek().AddDays(-DAYS_OF_CHANGE); }
 
 static Net::LotteryTreasureTransform ThisWeeks() {
-    ShortenWait(TreasureChange::I().NextTime, TimeSpan::FromDays(1));
     return {.Id = 1,
             .Scene = Net::LotteryTreasureTransformScene::ScoreAttack,
             .AttractionTopAssetName = "castle_treasures",

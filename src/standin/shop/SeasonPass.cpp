@@ -121,19 +121,6 @@ static void BeginWithNothing(Net::YbBattlePassListResponse& season) {
         }
 }
 
-// What he has paid for lasts until the day that was promised, also where a wrong clock has ended its season before.
-struct PaidPass : Net::Model<PaidPass> {
-    static PaidPass& I() { return StandIn::I().Kept<PaidPass>("season_paid"); }
-
-    std::int16_t Rank = 0;
-    DateTime From, Until;
-    bool IsGood() const {
-        const DateTime now = DateTime::UtcNow();
-        return From.ToUtc() <= now && now < Until.ToUtc();
-    }
-};
-SERIALIZER(PaidPass, Rank, From, Until)
-
 static void PassSeason() {
     if (!ThePlayer().User) return;
     SeasonPass& pass = SeasonPass::I();
@@ -142,8 +129,6 @@ static void PassSeason() {
         BeginAnew(pass, RECORD);
         BeginWithNothing(*pass.Season);
     }
-    std::int16_t& rank = pass.Season->PassManage->PassRank;
-    if (PaidPass::I().IsGood()) rank = std::max(rank, PaidPass::I().Rank);
     FollowPlayer(*pass.Season);
 }
 
@@ -155,7 +140,6 @@ constexpr int GOLD_FOR_A_MISSING_LEVEL = 120;  // behind the last one, as the of
 static void Upgrade(int rank) {
     Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
     season.PassManage->PassRank = std::int16_t(rank);
-    PaidPass::I() = {.Rank = std::int16_t(rank), .From = DateTime::UtcNow(), .Until = season.PassManage->EndAt};
     if (rank < 3) return;
     FollowPlayer(season);
     const int last = int(season.PassLevels.size()), promised = season.PassManage->LevelNumUser + LEVELS_OF_PLUS;

@@ -3,7 +3,6 @@
 #include "model/player/RewardData.h"
 #include "model/town/StreetTop.h"
 #include "standin/StandIn.h"
-#include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 
 namespace Orbwell {
@@ -23,12 +22,6 @@ Shared<Net::YbUserCharaReward> CharaReward::Begin() {
     return Reward;
 }
 
-// It never takes longer, whatever the clock has said as it began.
-static void BringForward() {
-    if (const auto reward = CharaReward::I().Reward)
-        ShortenWait(reward->EndTime, TimeSpan::FromSeconds(SECONDS_TO_REWARD));
-}
-
 static void Receive(const Net::YbUserCharaRewardReceiveRequest&, Net::YbUserCharaRewardReceiveResponse& response) {
     const auto reward = CharaReward::I().Reward;
     if (!reward || !reward->CanReceive()) throw StandIn::Refusal{.message = "还没有准备好"};
@@ -41,7 +34,6 @@ static void Receive(const Net::YbUserCharaRewardReceiveRequest&, Net::YbUserChar
 }
 
 static const StandIn::Scripts CHARA_REWARD_SCRIPTS([](StandIn& standIn) {
-    standIn.OnTime(&BringForward);
     standIn.On<Net::YbUserCharaRewardReceiveApi>(&Receive);
     standIn.Also<Net::StreetTopApi>(
         [](const auto&, Net::StreetTopResponse& response) { response.YbUserCharaReward = CharaReward::I().Reward; });

@@ -33,11 +33,6 @@ StreetGames& StreetGames::I() {
     return games;
 }
 
-static void BringGamesForward() {
-    for (Net::UserDeco& deco : ThePlayer().UserDecos)
-        ShortenWait(deco.MiniGameIntervalAt, TimeSpan::FromSeconds(SECONDS_TO_NEXT_GAME));
-}
-
 static void OfferGames(const Net::StreetTopRequest&, Net::StreetTopResponse& response) {
     const StreetGames& today = StreetGames::I();
     response.TapGame = Find(today.Games, [&](const auto& game) { return today.TimesPlayed(game.Id) == 0; });
@@ -70,7 +65,6 @@ static void FinishGame(const Net::MiniGameFinishRequest& request, Net::MiniGameF
 }
 
 static const StandIn::Scripts MINI_GAME_SCRIPTS([](StandIn& standIn) {
-    standIn.OnTime(&BringGamesForward);
     standIn.Also<Net::StreetTopApi>(&OfferGames);
     standIn.On<Net::MiniGameStartApi>(&StartGame);
     standIn.On<Net::MiniGameFinishApi>(&FinishGame);

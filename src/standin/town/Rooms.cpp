@@ -4,7 +4,6 @@
 #include "model/town/StreetTop.h"
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
-#include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 
 // The collection room, who wishes for which decoration there, and the medals behind it.
@@ -28,10 +27,6 @@ struct Rooms : Net::Model<Rooms> {
     }
 };
 SERIALIZER(Rooms, Wishes)
-
-static void BringWishesForward() {
-    for (Net::DecoReward& wish : Rooms::I().Wishes) ShortenWait(wish.RecoverAt, TimeSpan::FromHours(HOURS_OF_CONTENT));
-}
 
 static void Enter(const Net::CollectionRoomTopRequest&, Net::CollectionRoomTopResponse& response) {
     response.DecoRewards = Rooms::I().Due();
@@ -68,7 +63,6 @@ static void GrantWish(const Net::CollectionRoomReceiveDecoRewardRequest&,
 }
 
 static const StandIn::Scripts ROOMS_SCRIPTS([](StandIn& standIn) {
-    standIn.OnTime(&BringWishesForward);
     standIn.On<Net::CollectionRoomTopApi>(&Enter);
     standIn.On<Net::CollectionRoomShowMedalApi>(&ShowMedals);
     standIn.On<Net::CollectionRoomReceiveDecoRewardApi>(&GrantWish);

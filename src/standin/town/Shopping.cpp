@@ -35,8 +35,6 @@ static Wishes& TheWishes() { return StandIn::I().Kept<Wishes>("wishes"); }
 static void PassTime() {
     Wishes& wishes = TheWishes();
     if (wishes.Content.empty()) return;
-    for (Net::UserCharaInterval& content : wishes.Content)
-        ShortenWait(content.RefleshAt, TimeSpan::FromSeconds(SECONDS_OF_CONTENT));
     for (const Net::UserCharaInterval& content : wishes.Content)
         for (Net::UserChara& pomm : ThePlayer().UserCharas)
             if (pomm.Id == content.UserCharaId && pomm.CharaQuest)

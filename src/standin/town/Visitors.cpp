@@ -72,7 +72,6 @@ static void LetLeave(auto isLeaving) {
 
 // Whose time is over, or whose owner is no friend any more.
 static void SendGuestsHome() {
-    for (Stay& visit : TheVisits().Here) ShortenWait(visit.Until, TimeSpan::FromSeconds(visit.Quest->ExpireSec));
     LetLeave([](const Stay& visit) { return SecondsUntil(visit.Until) == 0 || !IsFriend(visit.Quest->FriendUserId); });
 }
 

@@ -133,9 +133,6 @@ static void PassTraining() {
         BeginAnew(now, "training");
     }
     now.EndAt = TRAINING_TERM.BeganAt().AddDays(DAYS_OF_LENDING);
-    ShortenWait(now.ReturnAt, TimeSpan::FromSeconds(SECONDS_AWAY));
-    for (Net::UserCharaInterval& resting : now.Resting)
-        ShortenWait(resting.RefleshAt, TimeSpan::FromSeconds(SECONDS_TO_REST));
     if (BeginsDay(now.NextDay)) now.PlaysLeft = PLAYS_A_DAY;
 }
 

@@ -17,8 +17,7 @@ inline int SecondsUntil(const Engine::DateTime& end) {
 inline Engine::DateTime NextMidnight() { return Engine::DateTime::Now().Date().AddDays(1); }
 inline bool IsToday(const Engine::DateTime& date) { return date.ToLocal().Date() == Engine::DateTime::Now().Date(); }
 
-// Whether the next day has come. Then, or where the clock was ahead when that was noted, the coming midnight takes its
-// place.
+// Whether the next day has come. The coming midnight takes its place, also in another time zone.
 inline bool BeginsDay(Engine::DateTime& next) { return std::exchange(next, NextMidnight()) <= Engine::DateTime::Now(); }
 
 // After what is over comes the next, as the file says. Its dates count from now, or from when that has begun.
@@ -43,17 +42,9 @@ Shared<T> TakeKept(Net::List<T>& list, std::uint64_t id) {
     return taken;
 }
 
-// For whatever takes so long at most: a date that lies further ahead was noted by a clock that was ahead itself, and
-// would hold the player up. Without a time, it is of something that has been.
-inline void ShortenWait(Engine::DateTime& until, Engine::TimeSpan longest = {}) {
-    until = std::min(until, Engine::DateTime::UtcNow() + longest);
-}
-
-// Something that is to happen once, within a day: true when its time has come, and then it is forgotten. What lies
-// further ahead was noted by a clock that was ahead itself.
+// Something that is to happen once: true when its time has come, and then it is forgotten.
 inline bool TakeDue(Engine::DateTime& at) {
-    const Engine::DateTime now = Engine::DateTime::UtcNow();
-    if (at == Engine::DateTime() || (at.ToUtc() > now && at.ToUtc() <= now.AddDays(1))) return false;
+    if (at == Engine::DateTime() || at.ToUtc() > Engine::DateTime::UtcNow()) return false;
     at = {};
     return true;
 }

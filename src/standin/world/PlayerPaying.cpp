@@ -20,13 +20,12 @@ using Net::ItemType;
 
 constexpr int AMOUNT_OF_A_VETERAN = 20;
 
-// A full stock begins to refill when the next one is taken. What has begun later than now was noted by a clock that was
-// ahead.
+// A full stock begins to refill when the next one is taken.
 static void CountInTicketsThatCameBack(Net::User& user) {
     const DateTime now = DateTime::UtcNow();
     const int interval = std::max(1, user.TicketRecoverInterval);
     const int missing = std::max(0, user.GetMaxRecoverableTicketCount() - user.TicketRemaining);
-    const DateTime start = std::min(user.TicketRecoveryStartedAt, now);
+    const DateTime start = user.TicketRecoveryStartedAt;
     const int back = int(std::clamp((now - start).TotalSeconds() / interval, 0.0, double(missing)));
     user.TicketRecoveryStartedAt = back == missing ? now : start + TimeSpan::FromSeconds(back * interval);
     user.TicketRemaining += back;

@@ -4,7 +4,7 @@
 #include "standin/inbox/Letters.h"
 #include "standin/inbox/Presents.h"
 #include "standin/phone/Pushes.h"
-#include "standin/world/ServerDays.h"
+#include "standin/world/ServerClock.h"
 
 namespace Orbwell {
 
@@ -28,12 +28,8 @@ struct TermNotes : Net::Model<TermNotes> {
 SERIALIZER(TermNote, Name, FirstDay, Terms)
 SERIALIZER(TermNotes, All, HasPaid)
 
-static DateTime MidnightOf(int day) {
-    return ServerDays::OnPhone(DateTime(day * TimeSpan::TICKS_PER_DAY, DateTime::Kind::Local)).ToUtc();
-}
-
 static int TermsBefore(const Term& term, const TermNote& note) {
-    return int(std::floor(double(ServerDays::Today() - note.FirstDay) / term.days));
+    return int(std::floor(double(ServerClock::Today() - note.FirstDay) / term.days));
 }
 
 static TermNote& NoteOn(const Term& term) {
@@ -47,7 +43,7 @@ static TermNote& NoteOn(const Term& term) {
 
 void Term::BeginAnew(int daysAlready) const {
     TermNote& note = NoteOn(*this);
-    note.FirstDay = ServerDays::Today() - daysAlready;
+    note.FirstDay = ServerClock::Today() - daysAlready;
     note.Terms = TermsBefore(*this, note);
 }
 
@@ -57,9 +53,9 @@ static int FirstDayOf(const Term& term) {
 }
 
 bool Term::HasBegun() const { return Day() >= 0; }
-DateTime Term::BeganAt() const { return MidnightOf(FirstDayOf(*this)); }
-DateTime Term::EndAt() const { return MidnightOf(FirstDayOf(*this) + days); }
-int Term::Day() const { return ServerDays::Today() - FirstDayOf(*this); }
+DateTime Term::BeganAt() const { return ServerClock::MidnightOf(FirstDayOf(*this)); }
+DateTime Term::EndAt() const { return ServerClock::MidnightOf(FirstDayOf(*this) + days); }
+int Term::Day() const { return ServerClock::Today() - FirstDayOf(*this); }
 
 int Term::Passed() const {
     TermNote& note = NoteOn(*this);

@@ -21,7 +21,7 @@ struct IItemIconData;
 namespace Orbwell {
 
 // Only the day on which the first one began is kept, and all dates follow from that. So whoever comes back after three
-// terms stands in the right one, and a wrong clock leaves no date behind (ServerDays.h).
+// terms stands in the right one, and a wrong clock leaves no date behind (ServerClock.h).
 struct Term {
     std::string name;
     int days = 1;

@@ -29,8 +29,10 @@ TEST_F(PresentsTest, TheLatestComesFirstAndWhatHasBeenThrownAwayHoldsNoneUp) {
     EXPECT_EQ(listed, (Ids{latest, first}));
 
     const std::uint64_t missed = send(now.AddHours(-1));
-    EXPECT_EQ(AskStandIn(Net::PresentListApi()).Presents[0].Id, missed);
-    EXPECT_EQ(Presents::I().Count(), 2) << "he is called to what he can take";
+    const auto box = AskStandIn(Net::PresentListApi());
+    EXPECT_EQ(box.Presents[0].Id, missed);
+    EXPECT_EQ(std::pair(Presents::I().Count(), box.PresentCount), std::pair(2, 2))
+        << "he is called to what he can take";
 
     Net::PresentReceiveApi all;
     all.Param.Ids = {old, first, latest};  // of a list that was seen before

@@ -60,8 +60,7 @@ TEST_F(PricesTest, PointsAreGoodForThirtyDaysFromTheLastPurchaseOn) {
     EXPECT_EQ(pointsAfter(0, 12), 18u);
     EXPECT_EQ(pointsAfter(30, 0), 18u);
     EXPECT_EQ(pointsAfter(2, 0), 0u);
-    EXPECT_EQ(pointsAfter(-2, 0), 18u) << "the clock was wrong";
-    EXPECT_EQ(pointsAfter(2, 5), 5u);
+    EXPECT_EQ(pointsAfter(0, 5), 5u);
 }
 
 TEST_F(PricesTest, ACopyCostsLessWhileTheGameSaysSo) {

@@ -14,7 +14,6 @@
 #include "standin/AskStandIn.h"
 #include "standin/events/Calendar.h"
 #include "standin/inbox/Presents.h"
-#include "standin/shop/Orders.h"
 #include "standin/shop/SeasonPass.h"
 #include "standin/world/Player.h"
 #include "standin/world/Terms.h"
@@ -43,57 +42,23 @@ protected:
     std::set<std::uint64_t> seen;
 };
 
-TEST_F(TermsTest, OneTermFollowsTheOtherWhateverTheClockHasSaid) {
+TEST_F(TermsTest, OneTermFollowsTheOther) {
     const Term season{.name = "test", .days = 28, .daysBefore = 9};
     const DateTime first = season.BeganAt();
     std::string terms;
-    for (const int days : {18, 1, 0, 60, 400, -400, -61, 1, 27, -200, 18, 1}) {
+    for (const int days : {18, 1, 0, 60, 400}) {
         now += TimeSpan::FromDays(days);
         EXPECT_TRUE(season.BeganAt() <= now && now < season.EndAt());
         EXPECT_EQ(season.Day(), int((now - season.BeganAt()).TotalDays()));
         terms += fmt::format("{}: {} new, ", (season.BeganAt() - first).Days(), season.Passed());
     }
-    EXPECT_EQ(terms,
-              "0: 0 new, 28: 1 new, 28: 0 new, 84: 2 new, 476: 14 new, 76: 0 new, 15: 0 new, 15: 0 new, 43: 1 new, "
-              "-157: 0 new, -129: 1 new, -129: 0 new, ");
+    EXPECT_EQ(terms, "0: 0 new, 28: 1 new, 28: 0 new, 84: 2 new, 476: 14 new, ");
     const Term later{.name = "later", .days = 3, .daysBefore = -2};
     std::string begins;
     for (int day = 0; day < 6; ++day, now += TimeSpan::FromDays(1))
         begins += fmt::format("{} {} {}, ", later.HasBegun(), later.Day(), later.Passed());
     EXPECT_EQ(begins, "false -2 0, false -1 0, true 0 1, true 1 0, true 2 0, true 0 1, ");
 }
-
-struct WrongClock {
-    const char* name;
-    int days, looks;  // by which it is wrong, and on how many days the player comes with it
-    int scoreLeft;    // 0 where the season has ended
-};
-
-class WrongClockTest : public TermsTest, public testing::WithParamInterface<WrongClock> {};
-
-TEST_P(WrongClockTest, APassLastsAsPromised) {
-    const auto rank = [] { return SeasonPass::I().Season->PassManage->PassRank; };
-    LetDaysPass(0);
-    Orders::I().All.Add({.Id = "pass", .ProductId = "season_luxury"});
-    Orders::Pay("pass");
-    ThePlayer().User->PassScore = 130;
-    const DateTime promised = SeasonPass::I().Season->PassManage->EndAt;
-    LetDaysPass(GetParam().days);
-    for (int look = 1; look < GetParam().looks; ++look) LetDaysPass(1);
-    LetDaysPass(-GetParam().days);
-    EXPECT_EQ(ThePlayer().User->PassScore, GetParam().scoreLeft);
-    now = promised - TimeSpan::FromHours(1);
-    LetDaysPass(0);
-    EXPECT_EQ(rank(), 2);
-    LetDaysPass(28);
-    EXPECT_EQ(rank(), 1);
-}
-
-INSTANTIATE_TEST_SUITE_P(All, WrongClockTest,
-                         testing::Values(WrongClock{"Behind", -30, 1, 130},
-                                         WrongClock{"BehindForSomeDays", -10, 3, 130},
-                                         WrongClock{"BehindForAWeek", -30, 7, 0}, WrongClock{"Ahead", 30, 1, 0}),
-                         [](const auto& info) { return info.param.name; });
 
 TEST_F(TermsTest, WhoWasPaidFindsOneLetterAboutIt) {
     const auto letters = [] {

@@ -1,0 +1,203 @@
+#include <filesystem>
+#include <nlohmann/json.hpp>
+#include "data/DataWorld.h"
+#include "engine/base/SteadyNow.h"
+#include "engine/device/Files.h"
+#include "model/account/TimeTopApi.h"
+#include "model/account/UserLoginBonus.h"
+#include "model/account/UserTop.h"
+#include "model/chara/CharaQuestFinishOrder.h"
+#include "model/edition/YbEgg.h"
+#include "model/edition/YbWeekTreasures.h"
+#include "model/event/EventTop.h"
+#include "model/inbox/UserPresent.h"
+#include "model/map/AttractionTop.h"
+#include "model/mission/GameMission.h"
+#include "model/pass/YbBattlePass.h"
+#include "model/player/UserChara.h"
+#include "model/ranking/ScoreAttackTop.h"
+#include "model/shop/PaymentsApi.h"
+#include "model/social/TicketRequest.h"
+#include "model/town/CollectionRoom.h"
+#include "model/town/StreetTop.h"
+#include "standin/AskStandIn.h"
+#include "standin/inbox/Presents.h"
+#include "standin/shop/Orders.h"
+#include "standin/world/Player.h"
+#include "standin/world/Terms.h"
+#include "standin/world/Veteran.h"
+
+using namespace Orbwell;
+
+namespace {
+
+// `now` is what the phone's clock says.
+class ServerClockTest : public DataWorld {
+protected:
+    ServerClockTest() {
+        SetSteadyClock([this] { return running; });
+    }
+    ~ServerClockTest() override { SetSteadyClock({}); }
+
+    void SetClockBy(double days) {
+        now = now.AddDays(days);
+        AskStandIn(Net::TimeTopApi());
+    }
+    void LetDaysPass(double days) {
+        running = running.AddDays(days);
+        SetClockBy(days);
+    }
+
+    DateTime running = now;
+};
+
+// ---- What there is of a player who has begun everything
+
+void BeginEverything() {
+    MakeVeteran();
+    WinStages(3);
+    Orders::I().All.Add({.Id = "pass", .ProductId = "season_luxury"});
+    Orders::Pay("pass");
+    ThePlayer().Give({.Type = Net::ItemType::Treasure, .Amount = 3});
+    Presents::I().Send({.Type = Net::ItemType::Coin, .Amount = 1}, "", DateTime::UtcNow().AddHours(2));
+    Net::CharaQuestFinishOrderApi serve;
+    serve.Param.UserCharaId = ThePlayer().Owned(1002)->Id;
+    serve.Param.BuildingId = serve.Param.BuyCount = 1;
+    AskStandIn(serve);
+    for (const int eventId : {30001, 60001, 80001, 90001}) {
+        Net::EventTopApi top;
+        top.Param.EventId = eventId;
+        AskStandIn(top);
+    }
+    AskStandIn(Net::TicketRequestSendApi());
+    AskStandIn(Net::CollectionRoomReceiveDecoRewardApi());
+}
+
+void LookAround() {
+    Net::AttractionTopApi map;
+    map.Param.GuideId = 1;
+    AskStandIn(Net::UserTopApi());
+    AskStandIn(map);
+    AskStandIn(Net::StreetTopApi());
+    AskStandIn(Net::GameMissionListApi());
+    AskStandIn(Net::YbWeekTreasuresInfoApi());
+    AskStandIn(Net::YbBattlePassListApi());
+    AskStandIn(Net::YbEggEnterApi());
+    AskStandIn(Net::ScoreAttackTopApi());
+    AskStandIn(Net::PaymentsListApi());
+    AskStandIn(Net::UserLoginBonusApi());
+}
+
+using Memory = std::map<std::string, std::vector<std::uint8_t>>;
+
+Memory MemoryIn(const std::string& folder) {
+    Memory memory;
+    for (const std::string& name : Files::List(folder))
+        if (name != "server_days") memory[name] = Files::Read(folder + "/" + name).value();
+    return memory;
+}
+
+std::string ChangesIn(const Memory& now, const Memory& before) {
+    std::string changes;
+    for (const auto& [name, bytes] : now)
+        if (!before.contains(name) || before.at(name) != bytes) changes += name + " ";
+    return changes;
+}
+
+struct WrongClock {
+    const char* name;
+    std::vector<double> days;  // by which it was wrong at one start after the other
+};
+
+class WrongClockTest : public ServerClockTest, public testing::WithParamInterface<WrongClock> {};
+
+TEST_P(WrongClockTest, ChangesNothing) {
+    BeginEverything();
+    for (int looks = 0; looks < 3; ++looks) LookAround();
+    const Memory before = MemoryIn(folder.path + "/server");
+    for (const double days : GetParam().days) {
+        now = running.AddDays(days);
+        LookAround();
+    }
+    now = running;
+    LookAround();
+    EXPECT_EQ(ChangesIn(MemoryIn(folder.path + "/server"), before), "");
+
+    EXPECT_TRUE(AskStandIn(Net::UserLoginBonusApi()).LoginBonus.empty());
+    const int day = AskStandIn(Net::YbEggEnterApi()).Day;
+    LetDaysPass(1);
+    EXPECT_FALSE(AskStandIn(Net::UserLoginBonusApi()).LoginBonus.empty());
+    EXPECT_EQ(AskStandIn(Net::YbEggEnterApi()).Day, day + 1);
+}
+
+INSTANTIATE_TEST_SUITE_P(All, WrongClockTest,
+                         testing::Values(WrongClock{"Right", {0}}, WrongClock{"TwoDaysAhead", {2}},
+                                         WrongClock{"Ahead", {30}}, WrongClock{"Behind", {-60}},
+                                         WrongClock{"AheadAndBehind", {30.1, -60, -20'000}}),
+                         [](const auto& info) { return info.param.name; });
+
+TEST_F(ServerClockTest, WhatIsBoughtWhileItIsWrongIsThereOnceItIsRight) {
+    const auto points = [](int bought) {
+        ThePlayer().Give({.Type = Net::ItemType::PaymentPoint, .Amount = bought, .Attribute = "1"});
+        return AskStandIn(Net::PaymentsListApi()).UserPaymentPoint;
+    };
+    EXPECT_EQ(points(26), 26u);
+    SetClockBy(-60);
+    EXPECT_EQ(points(6), 32u);
+    SetClockBy(60);
+    EXPECT_EQ(points(0), 32u);
+    LetDaysPass(29);
+    EXPECT_EQ(points(0), 32u);
+    LetDaysPass(2);
+    EXPECT_EQ(points(0), 0u);
+}
+
+// ---- Dates, each by the days that are left
+
+struct Restarts {
+    const char* name;
+    std::vector<double> days;  // by which the clock had moved at each
+    int left;                  // of 100
+};
+
+class RestartsTest : public ServerClockTest, public testing::WithParamInterface<Restarts> {};
+
+TEST_P(RestartsTest, CountAsTimeUnlessTheClockFellBack) {
+    Presents::I().Waiting = {};
+    Presents::I().Send({.Type = Net::ItemType::Coin, .Amount = 1}, "", now.AddDays(100));
+    AskStandIn(Net::TimeTopApi());
+    for (const double days : GetParam().days) {
+        running = running.AddHours(-1);  // the phone has been on for less than before
+        SetClockBy(days);
+    }
+    EXPECT_EQ((*Presents::I().Waiting[0].ExpireAt - now).Days(), GetParam().left);
+}
+
+INSTANTIATE_TEST_SUITE_P(All, RestartsTest,
+                         testing::Values(Restarts{"AfterWeeks", {21}, 79}, Restarts{"Behind", {-60}, 100},
+                                         Restarts{"BehindAndRightAgain", {-60, 63}, 97},
+                                         Restarts{"BehindForGood", {-60, 1, 1}, 98}),
+                         [](const auto& info) { return info.param.name; });
+
+TEST_F(ServerClockTest, AnotherTimeZoneMovesNoDate) {
+    Presents::I().Waiting = {};
+    Presents::I().Send({.Type = Net::ItemType::Coin, .Amount = 1}, "", now.AddHours(1).ToLocal());
+    AskStandIn(Net::TimeTopApi());
+    SetTimeZone([](DateTime) { return TimeSpan::FromHours(-8); });
+    AskStandIn(Net::TimeTopApi());
+    EXPECT_EQ(Presents::I().Waiting[0].ExpireAt->ToUtc(), now.AddHours(1));
+}
+
+TEST_F(ServerClockTest, AnEarlierVersionsDaysGoOn) {
+    const int today = int(now.ToLocal().Ticks() / TimeSpan::TICKS_PER_DAY), ahead = 30;
+    const auto write = [&](const std::string& name, const nlohmann::json& record) {
+        Files::Write(folder.path + "/server/" + name, nlohmann::json::to_msgpack(record));
+    };
+    write("server_days", {{"latest", today + ahead}, {"ahead", ahead}, {"aheadBefore", 0}, {"daysOfDoubt", 1}});
+    write("terms", {{"all", {{{"name", "test"}, {"firstDay", today + ahead - 3}, {"terms", 0}}}}});
+    const Term term{.name = "test", .days = 28};
+    AskStandIn(Net::TimeTopApi());
+    EXPECT_EQ(std::tuple(term.Day(), term.Passed(), (term.EndAt() - now).Days()), std::tuple(3, 0, 24));
+}
+
+}
