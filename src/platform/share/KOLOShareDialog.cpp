@@ -14,18 +14,18 @@ bool KOLOShareDialog::CanPost(const Shared<Net::KoloTimeLine>& post) {
 }
 
 void KOLOShareDialog::Post(Net::KoloTimelineType timelineType, const Net::List<std::string>& param,
-                           Action<bool> onComplete) {
+                           Action<bool> onComplete, std::uint32_t soundOfOk) {
     Net::ExternalServiceTimelineKoloTimelineApi api;
     api.Param.ExternalServiceToken = KoloManager::I() ? KoloManager::I()->AccessToken : "";
     api.Param.TimelineType = timelineType;
     api.Param.TextParams = param;
     api.HoldWhileSent(&Waiting::Covered);
-    api.onEnd.Add([onComplete](Outcome outcome) {
+    api.onEnd.Add([onComplete, soundOfOk](Outcome outcome) {
         const bool hasFailed = outcome != Outcome::Done;
         const Message text =
             hasFailed ? Message::EXTERNAL_SERVICE_SHARE_FAILED : Message::EXTERNAL_SERVICE_SHARE_SUCCEEDED;
         const auto end = [=](Dialog::Result) {
-            PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+            PlaySE(soundOfOk);
             onComplete(hasFailed);
         };
         const Ref<CommonUIManager> common = CommonUIManager::I();

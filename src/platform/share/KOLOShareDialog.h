@@ -1,4 +1,5 @@
 #pragma once
+#include "core/sound/SE_ID.h"
 #include "model/player/ShareParam.h"
 #include "ui/message/Dialog.h"
 
@@ -14,7 +15,8 @@ public:
               Action<bool> onComplete);
 
     // Without a question. The player reads how it went, and `onComplete` hears when he has.
-    static void Post(Net::KoloTimelineType timelineType, const Net::List<std::string>& param, Action<bool> onComplete);
+    static void Post(Net::KoloTimelineType timelineType, const Net::List<std::string>& param, Action<bool> onComplete,
+                     std::uint32_t soundOfOk = SE_ID::APPEAR_MENU_WINDOW);
 
     REFLECT(KOLOShareDialog, Dialog)
 };

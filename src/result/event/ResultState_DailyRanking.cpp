@@ -3,8 +3,8 @@
 #include "core/animation/AnimationEvents.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
-#include "engine/base/Format.h"
 #include "engine/ui/Label.h"
+#include "events/framework/data/EditionBundle.h"
 #include "events/framework/data/RankingEventData.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/ranking/DailyRankingReceivedReward.h"
@@ -50,7 +50,7 @@ Ref<IRankingBattleEnemy> ResultState_DailyRanking::EnemyWidget() const {
 Routine ResultState_DailyRanking::Prepare() {
     co_await LoadRewardSEs();
     const auto resource =
-        co_await LoadOptional<EventRankingResultResource>(fmt::format("event_ranking_result_resource_{}", EventId()));
+        co_await LoadOptional<EventRankingResultResource>(EditionBundle("event_ranking_result_resource", EventId()));
     if (resource.value) co_await LoadIntoPanel(resource.value->DailyRankingEventResultPanelAbString);
     panel = FindInPanel<UIResultDailyRankingPanel>();
     if (!panel) co_return;

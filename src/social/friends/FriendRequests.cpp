@@ -13,7 +13,6 @@
 #include "net/call/WaitForApi.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPommManager.h"
-#include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
 #include "ui/message/WarningDialog.h"
 
@@ -24,26 +23,26 @@ constexpr float RequestWait = 0.5f;
 // ---- Asking somebody
 
 template<class Api>
-static void SendFriendRequest(Api& api, const std::string& name) {
+static void SendFriendRequest(Api& api, const std::string& name, Guard (*wait)()) {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    api.HoldWhileSent(&Waiting::Shade);
+    api.HoldWhileSent(wait);
     api.onSuccess.Add([name = EscapeTags(name)](typename Api::Response&) {
         MessageBox::Tell(TextOf(Message::FRIEND_APPLYING_SEND_CONFIRMATION, name));
     });
     Net::NetworkManager::I()->Request(api);
 }
 
-void AskToBeFriend(int userId, const std::string& name) {
+void AskToBeFriend(int userId, const std::string& name, Guard (*wait)()) {
     Net::FriendRequestSendApi api;
     api.Param.ToUserId = userId;
-    SendFriendRequest(api, name);
+    SendFriendRequest(api, name, wait);
 }
 
 void AskToBeExternalFriend(const std::string& koloId, const std::string& name) {
     Net::ExternalFriendRequestSendApi api;
     api.Param.ExternalFriendUserId = koloId;
     api.Param.ExternalServiceType = Net::ExternalServiceType::Kolo;
-    SendFriendRequest(api, name);
+    SendFriendRequest(api, name, &Waiting::Shielded);
 }
 
 // ---- Losing one

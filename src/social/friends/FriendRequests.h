@@ -2,11 +2,12 @@
 #include "core/Game.h"
 #include "engine/flow/Action.h"
 #include "engine/flow/Answer.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
 // Asks a player whom he has met to be a friend.
-void AskToBeFriend(int userId, const std::string& name);
+void AskToBeFriend(int userId, const std::string& name, Guard (*wait)() = &Waiting::Shielded);
 
 // The same for somebody whom only the messaging service knows.
 void AskToBeExternalFriend(const std::string& koloId, const std::string& name);

@@ -7,10 +7,13 @@
 #include "events/battle/top/UIBattleEventTop.h"
 #include "events/battle/users/UIBattleEventUserPlate.h"
 #include "events/framework/kit/PommPlace.h"
+#include "model/event/EventTop.h"
 #include "model/event/battle/BattleEventResult.h"
 #include "model/event/battle/BattleEventTop.h"
+#include "model/map/OpeningDirection.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/attraction/EventGate.h"
+#include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
 #include "tutorial/LocalTutorials.h"
 #include "ui/loading/UIShield.h"
@@ -86,6 +89,23 @@ TEST_F(BattleLeagueTest, ItsOpeningComesOnceAndThenTheRival) {
         ASSERT_TRUE(ComesToMap());
         EXPECT_FALSE(Top());
     }
+}
+
+TEST_F(BattleLeagueTest, TheStartOfTheEventIsOverWithATapOnItsKey) {
+    SaveData::SetInt(SaveData::Key::EventSpecialStart, std::to_string(LEAGUE), 1);
+    StandIn::I().Also<Net::EventTopApi>([](const auto&, Net::EventTopResponse& response) {
+        response.OpeningDirections.Add(Net::OpeningDirection{.EventId = LEAGUE,
+                                                             .DirectionType = Net::DirectionType::Event,
+                                                             .AssetName = "opening_road",
+                                                             .EndAt = DateTime::UtcNow().AddDays(1)});
+    });
+    EventGate::OpenEventList(LEAGUE);
+    ASSERT_TRUE(ComesTo(State::Invitation));
+    ASSERT_TRUE(Within(20, [this] { return Says("知道啦"); }));
+    Frames(60);
+    EXPECT_FALSE(OutGameUI::I()->Shield()->IsFilled());  // it would take the tap
+    Press("知道啦");
+    EXPECT_TRUE(ComesTo(State::AppearingRival));
 }
 
 TEST_F(BattleLeagueTest, ABeginnerLearnsOfItWhileTheRivalComes) {

@@ -64,8 +64,8 @@ int BattleEventController::FirstState() const {
     return int(EventUtil::IsOpenEventStartEffect(EventTopResponse()->Event) ? State::Invitation : State::AppearRival);
 }
 
-Guard BattleEventController::HideEventTopAllObjects() {
-    const auto screen = std::make_shared<Guard>(HideEventTopAllUIObjects());
+Guard BattleEventController::HideEventTopAllObjects(bool takesTaps) {
+    const auto screen = std::make_shared<Guard>(HideEventTopAllUIObjects(takesTaps));
     eventTopCharaLocator->Object().SetActive(false);
     return Guard([screen, stage = eventTopCharaLocator] {
         screen->GiveBack();
@@ -73,8 +73,7 @@ Guard BattleEventController::HideEventTopAllObjects() {
     });
 }
 
-// ---- A league that has opened since the player was here. He needs to be told of none on his first visit, nor of one
-// ---- that he has come to by playing on
+// ---- A league that has opened since the player was here. He needs to be told of none on his first visit
 
 Shared<Net::BattleEventLeague> BattleEventController::GetLatestReleaseLeague() const {
     constexpr auto Key = SaveData::Key::EventBattle_HighestLeagueInRelease;
@@ -86,7 +85,7 @@ Shared<Net::BattleEventLeague> BattleEventController::GetLatestReleaseLeague() c
     if (told >= id) return nullptr;
     SaveData::SetInt(Key, std::to_string(EventId()), id);
     SaveData::Save();
-    return told < 0 || id <= BattleEventTop().UserBattleEventStatus->CurrentLeagueId ? nullptr : highest;
+    return told < 0 ? nullptr : highest;
 }
 
 void BattleEventController::ShowLeagueReleaseDialog() {

@@ -21,7 +21,7 @@ public:
     Ref<UIBattleEventTop> EventTopUI() const { return Screen<UIBattleEventTop>(); }
     Ref<BattleEventCharaLocator> EventTopCharaLocator() const { return eventTopCharaLocator; }
 
-    Guard HideEventTopAllObjects();  // the pomms, too
+    Guard HideEventTopAllObjects(bool takesTaps = true);  // the pomms, too
     void ShowLeagueReleaseDialog();
 
 private:

@@ -8,6 +8,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
 #include "events/dailyranking/battle/EnemyProgress.h"
+#include "events/framework/data/EditionBundle.h"
 #include "events/framework/data/RankingEventData.h"
 #include "ui/appearance/SortingLayerControll.h"
 #include "ui/number/CountUp.h"
@@ -42,8 +43,8 @@ Routine UIResultRankingBattleEnemy::Setup(int eventId, int score, Shared<Net::Da
     maxHpText->text = Utility::FormatNumber(progress.maximum);
     ShowHp(progress.before);
 
-    resource = (co_await LoadOptional<EventRankingResultBattleEnemyResource>(
-                    fmt::format("event_ranking_result_{}_{}", isCraft ? "craft" : "battle_enemy", eventId)))
+    resource = (co_await LoadOptional<EventRankingResultBattleEnemyResource>(EditionBundle(
+                    isCraft ? "event_ranking_result_craft" : "event_ranking_result_battle_enemy", eventId)))
                    .value;
     std::string model = enemy->CharaModelAsset;
     if (resource) {

@@ -10,6 +10,7 @@
 #include "data/GlobalDataManager.h"
 #include "engine/ui/Label.h"
 #include "events/dailyranking/entry/UIEventEntryListItem.h"
+#include "events/framework/scenes/EventUtil.h"
 #include "model/event/GameEvent.h"
 #include "model/event/ranking/DailyRankingApi.h"
 #include "model/event/team/EventJoinGroup.h"
@@ -94,7 +95,7 @@ void UIEventEntryWindow::SetEntered(bool hasEntered) {
 
 void UIEventEntryWindow::OnClickNews() {
     PlayOpenSE();
-    SceneManager::I()->Dispatch(SceneType::EventTop, "OpenHelp");
+    EventUtil::OpenNewsPage(*currentGameEvent);
 }
 
 void UIEventEntryWindow::OnClickClose() {

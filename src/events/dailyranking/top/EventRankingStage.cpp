@@ -107,13 +107,15 @@ Routine EventRankingStage::ShowDeck() {
     deckCharaIds = {};
     for (const auto& slot : deckCharas) slot->ClearUI();
     Deck drawn = SavedDeck(partnerId);
-    if (drawn.empty()) {
+    isDrawingDeck = drawn.empty();
+    if (isDrawingDeck) {
         Net::EventLotDeckCharasApi api;
         api.Param.EventId = eventId;
         api.Param.DailyEventId = dailyRankingEventTop->DailyEventId;
         api.Param.MyCharaId = partnerId;
         const Guard dim = OutGameUI::I()->OutgameDialog()->HoldBlackFade();
         const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
+        isDrawingDeck = false;
         if (!answer || answer.value.DeckCharas.empty()) co_return;
         drawn = answer.value.DeckCharas;
         SaveDeckCharas(partnerId, drawn);

@@ -26,6 +26,7 @@ public:
 
     void StopTopAnimation();
     void ResumeTopAnimation() { SetPlaying(true); }
+    bool IsDrawingDeck() const { return isDrawingDeck; }  // the server is asked, behind the dim of the hub
     bool IsPlayingTopAnimation() const { return isPlayingTopAnimation; }
 
     Ref<GameObject> BackgroundObject() const { return backgroundObject; }
@@ -50,6 +51,7 @@ private:
     Ref<GameObject> backgroundObject;
     Zelkor::Net::List<int> deckCharaIds;
     RoutineHandle deck;
+    bool isDrawingDeck = false;
     bool isPlayingTopAnimation = true;
     Guard light, scenerySounds;
 

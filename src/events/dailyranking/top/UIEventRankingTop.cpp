@@ -141,8 +141,9 @@ Routine UIEventRankingTop::OpenEventRankingTop() {
     StartRoutine(ShowRewards());
 }
 
-// What the last days have brought.
+// What the last days have brought. It has the dim of the hub for itself.
 Routine UIEventRankingTop::ShowRewards() {
+    co_await Until([this] { return !stage->IsDrawingDeck(); });
     if (auto& rewards = dailyRankingEventTop->DailyRankingReceivedRewards; !rewards.empty()) {
         co_await ShowDailyRankingRewards(rewards);
         rewards = nullptr;

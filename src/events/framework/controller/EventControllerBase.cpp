@@ -74,13 +74,13 @@ Routine EventControllerBase::Open() {
     }
 }
 
-Guard EventControllerBase::HideEventTopAllUIObjects() {
+Guard EventControllerBase::HideEventTopAllUIObjects(bool takesTaps) {
     const auto hub = OutGameUI::I();
     if (!hub) return {};
     hub->Header()->HideImmediate();
     hub->Footer()->HideImmediate();
     screen->Active(false);
-    const auto shield = std::make_shared<Guard>(hub->Shield()->Hold());
+    const auto shield = std::make_shared<Guard>(takesTaps ? hub->Shield()->Hold() : Guard());
     return Guard([shield, hub, hidden = screen] {
         shield->GiveBack();
         if (hidden) hidden->Active(true);

@@ -31,8 +31,8 @@ public:
     EventTopStateMachine& States() { return states; }
     Ref<EventOpeningDirection> EventOpeningDirection() const { return eventOpeningDirection; }  // while it is due
 
-    // Leaves only the scenery, until this is given back.
-    Guard HideEventTopAllUIObjects();
+    // Leaves only the scenery, until this is given back. What has keys of its own needs the taps.
+    Guard HideEventTopAllUIObjects(bool takesTaps = true);
 
 protected:
     // What the event's data name. What is empty is left out, but for the screen.

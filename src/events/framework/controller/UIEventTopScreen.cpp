@@ -3,6 +3,7 @@
 #include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
 #include "events/framework/scenes/EventStart.h"
+#include "events/framework/scenes/EventUtil.h"
 #include "events/framework/standby/UIEventStandByPommDialog.h"
 #include "events/framework/top/parts/UIEventPommParts.h"
 #include "model/event/EventTop.h"
@@ -71,7 +72,7 @@ void UIEventTopScreen::EscapeClose() {
 
 void UIEventTopScreen::OnClickHowTo() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    SceneManager::I()->Dispatch(SceneType::EventTop, "OpenHelp");
+    EventUtil::OpenNewsPage(*eventTopResponse->Event);
 }
 
 void UIEventTopScreen::OnClickMission() {

@@ -6,12 +6,13 @@
 
 namespace Orbwell {
 
-void OpenPlayerCard(int userId, const std::string& name, bool canBeAsked, const std::string& koloId) {
+void OpenPlayerCard(int userId, const std::string& name, bool canBeAsked, const std::string& koloId,
+                    Guard (*whileAsked)()) {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     ProfileVisit visit{.state = FriendWindowState::Readonly, .koloId = koloId};
     if (canBeAsked) {
         visit.state = FriendWindowState::SearchWindow;
-        visit.onButton = [userId, name] { AskToBeFriend(userId, name); };
+        visit.onButton = [=] { AskToBeFriend(userId, name, whileAsked); };
     }
     OutGameUI::I()->OutgameDialog()->OpenProfileDialog(userId, visit);
 }

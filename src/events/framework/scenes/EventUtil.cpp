@@ -37,12 +37,16 @@ Routine EventStartEffectRoutine(Shared<Net::GameEvent> event, bool isShowWebNews
         OpeningDirectionSequence::PlayOpeningDirectionProc(direction, isShowWebNews));
 }
 
+void OpenNewsPage(const Net::GameEvent& event) {
+    if (event.HasUrl()) CommonUIManager::I()->OpenWebViewCommon(Net::NetworkManager::I()->EventNewsUrl(event.NewsUrl));
+}
+
 // ---- The way in
 
 bool TellWhyClosed(const Net::GameEvent& event) {
     const auto common = CommonUIManager::I();
     if (event.PlayableVersion && !event.PlayableVersion->IsPlayable()) {
-        if (event.HasUrl()) common->OpenWebViewCommon(Net::NetworkManager::I()->EventNewsUrl(event.NewsUrl));
+        if (event.HasUrl()) OpenNewsPage(event);
         else common->OpenOKDialog(TextOf(Message::VERSION_UPDATE_MESSAGE));
         return true;
     }

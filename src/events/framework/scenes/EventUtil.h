@@ -17,6 +17,8 @@ bool IsOpenEventStartEffect(const Shared<Net::GameEvent>& event);  // still has 
 // Waits until nothing else is open.
 Routine EventStartEffectRoutine(Shared<Net::GameEvent> event, bool isShowWebNews = true);
 
+void OpenNewsPage(const Net::GameEvent& event);  // if it has one
+
 // ---- Whether the player may enter one. If not, he is told why: a notice, news of the event, or that his version is
 // old.
 

@@ -30,6 +30,7 @@ void UIEventGlobalRankingRankGauge::SetAggregate(bool isAggregate) {
     if (normalBgImage) normalBgImage->SetEnabled(!isAggregate);
     Utility::SetActiveAllSceneObject(gaugeAreaObjects, !isAggregate);
     needleRectTrans->Object().SetActive(!isAggregate);
+    Utility::SetActiveSceneObject(letters, !isAggregate);
 }
 
 std::string UIEventGlobalRankingRankGauge::RankupStateName(const Net::FixedTermRankingEventRank& before,

@@ -31,11 +31,12 @@ private:
     Ref<Transform> needleRectTrans;
     Ref<Animator> rankupAnimator;
     std::vector<Ref<GameObject>> gaugeAreaObjects;  // in the order of the tiers
-    Ref<GameObject> aggregateObj;
+    Ref<GameObject> aggregateObj, letters;
     Ref<Image> normalBgImage;
 
     REFLECT(UIEventGlobalRankingRankGauge, Behaviour, needleStartRotationZ, needleEndRotationZ, needleRectTrans,
-            Optional(rankupAnimator), gaugeAreaObjects, Optional(aggregateObj), Optional(normalBgImage))
+            Optional(rankupAnimator), gaugeAreaObjects, Optional(aggregateObj), Optional(normalBgImage),
+            Optional(letters))
 };
 
 }

@@ -93,8 +93,8 @@ void UIEventGlobalRankingRewardDialog::SetUp(const Net::FixedTermRankingEventTop
         rewardItems.back()->SetItem(item, RewardSize);
         rewardItems.back()->Object().Transform().scale = Vec3(0);  // it has its place already
     }
-    for (const auto& part :
-         {Ref(rankIcon->Object()), scoreRoot, underLine, Ref(positionText->Object()), rewardRoot, buttonsRoot})
+    for (const auto& part : {Ref(rankIcon->Object()), scoreRoot, underLine, Ref(positionText->Object()), rewardRoot,
+                             Ref(shareText->Object()), buttonsRoot})
         part->SetActive(false);
     shareButton->SetActive(KOLOShareDialog::CanPost(koloTimeLine));
     shareText->text = shareButton->IsActive() ? ShareTextOf(status, tier) : "";
@@ -147,6 +147,7 @@ Routine UIEventGlobalRankingRewardDialog::OpenDirection() {
         PlaySE(SE_ID::EVENT_RESULT_GET_ITEM);
     }
     co_await Seconds(BETWEEN);
+    shareText->Object().SetActive(true);
     buttonsRoot->SetActive(true);
     isDirectionPlayed = true;
 }
@@ -156,14 +157,9 @@ void UIEventGlobalRankingRewardDialog::OnClickClose() {
 }
 
 void UIEventGlobalRankingRewardDialog::OnClickShareButton() {
-    if (!TakeTap()) return;
-    const auto post = std::make_shared<Net::ShareParam>(Net::ShareParam{.KoloTimeLine = koloTimeLine});
-    CommonUIManager::I()->Share(post, {this, [this](bool isShared) {
-                                           const Message told = isShared ? Message::EXTERNAL_SERVICE_SHARE_SUCCEEDED
-                                                                         : Message::EXTERNAL_SERVICE_SHARE_FAILED;
-                                           CommonUIManager::I()->OpenOKDialog(
-                                               TextOf(told), {this, [this](Dialog::Result) { CloseSilently(); }});
-                                       }});
+    if (TakeTap())
+        KOLOShareDialog::Post(koloTimeLine->Type, koloTimeLine->TextParams, {this, [this](bool) { CloseSilently(); }},
+                              SE_ID::TAP_CLOSE);
 }
 
 }

@@ -18,7 +18,7 @@ bool EventTeamMatchUtility::IsUserHot(const Net::TeamMatchEventRankUser& upper,
 }
 
 void EventTeamMatchUtility::OpenFriendDialog(const Net::TeamMatchEventRankUser& user) {
-    OpenPlayerCard(user.UserId, user.Name, !user.IsPlayer() && !user.IsFriend);
+    OpenPlayerCard(user.UserId, user.Name, !user.IsPlayer() && !user.IsFriend, "", &Waiting::Shade);
 }
 
 std::string EventTeamMatchUtility::TimeLeftText(DateTime until) {
