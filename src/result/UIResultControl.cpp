@@ -174,7 +174,7 @@ void UIResultControl::OfferShare() {
 void UIResultControl::OnClickShareOnce() {
     const auto share = ShareManager::Instance();
     if (!share || isCallRetry) return;
-    share->SetShareSucceed({}, {});  // or whoever has offered the last share would count this one
+    share->SetRewardedShare();
     share->LevelScore();
 }
 

@@ -107,12 +107,13 @@ TEST_F(ResultTest, HoweverMuchIsWonStaysOnTheScreen) {
         }
 }
 
-TEST_F(ResultTest, AWonStageCanBeSharedAndNobodyElseCountsThat) {
+TEST_F(ResultTest, AWonStageCanBeSharedAndNoOtherScreenHearsOfThat) {
     End();
     ASSERT_TRUE(Offers("再来一次"));
     bool isCounted = false;
     ShareManager& share = *ShareManager::Instance();
     share.SetShareSucceed([&](const std::string&) { isCounted = true; }, {});
+    Data().RemainShareCount = 2;
     ASSERT_TRUE(ShareKey().IsActive());
     ShareKey().GetComponent<Button>()->Click();
     Frames(MOTION);
@@ -123,6 +124,7 @@ TEST_F(ResultTest, AWonStageCanBeSharedAndNobodyElseCountsThat) {
     ASSERT_TRUE(WaitsFor("分享成功"));
     EXPECT_TRUE(TakeError().starts_with("the SDK answers a share"));
     EXPECT_FALSE(isCounted);
+    EXPECT_EQ(Data().RemainShareCount, 1);
 
     PressBack();
     PressBack();

@@ -92,7 +92,7 @@ ENDPOINT(MainRankingConfigApi, MainRankingConfigRequest, MainRankingConfigRespon
          authorize)
 ENDPOINT(MainRankingListApi, MainRankingListRequest, MainRankingListResponse, Get, "/api/main-ranking/list", authorize)
 ENDPOINT(MainRankingRewardApi, MainRankingRewardRequest, MainRankingRewardResponse, Get, "/api/main-ranking/reward",
-         authorize, isDeed)
+         authorize)
 ENDPOINT(MainRankingReceiveApi, MainRankingReceiveRequest, MainRankingReceiveResponse, Post,
          "/api/main-ranking/receive", authorize)
 

@@ -5,6 +5,7 @@
 #include "net/NetworkManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
+#include "ui/message/WaitForCommonDialog.h"
 
 namespace Orbwell {
 
@@ -13,9 +14,15 @@ constexpr float DIM_ALPHA = 0.3f;
 void UIUserOpinionWindow::OnClickSendMessage() {
     if (!TakeTap()) return;
     if (inputField->Text().empty()) MessageBox::Tell(TextOf(Message::USER_ADVISEBOX_INPUT));
-    else
-        MessageBox::Confirm(TextOf(Message::USER_ADVISEBOX_SUBMIT_CONFIRMATION),
-                            {this, &UIUserOpinionWindow::RequestSendMessage});
+    else StartRoutine(ConfirmMessage());
+}
+
+// Either answer sounds the same.
+Routine UIUserOpinionWindow::ConfirmMessage() {
+    WaitForCommonDialog question("", TextOf(Message::USER_ADVISEBOX_SUBMIT_CONFIRMATION));
+    co_await question.DialogYesNo();
+    if (question.Result() == Dialog::Result::Yes) RequestSendMessage();
+    PlayCloseSE();
 }
 
 void UIUserOpinionWindow::RequestSendMessage() {

@@ -15,6 +15,7 @@ protected:
     void OnClose() override;
 
 private:
+    Routine ConfirmMessage();
     void RequestSendMessage();
 
     Ref<InputField> inputField;

@@ -22,6 +22,7 @@ void RankUIBaesItem::Show(const Net::MainRankingUser& place, Action<int> onName)
         if (i < place.Reward.size()) rewardItem[i]->SetItem(place.Reward[i]);
     }
     userId = place.UserId;
+    nameSign->SetActive(bool(onName));
     onClickName = std::move(onName);
 }
 

@@ -24,6 +24,7 @@ public:
 private:
     Ref<Label> rank_text_Num, rank_Name_Text, rank_score_Text;
     Ref<UserCharaIconWidget> rank_chara_Image;
+    Ref<GameObject> nameSign;  // that it leads to a card
     Ref<GameObject> RankUI_Reward_Tr;
     std::vector<Ref<ItemIcon>> rewardItem;
 
@@ -31,7 +32,7 @@ private:
     Action<int> onClickName;
     RoutineHandle charaLoad;
 
-    REFLECT(RankUIBaesItem, Behaviour, rank_text_Num, rank_Name_Text, rank_score_Text, rank_chara_Image,
+    REFLECT(RankUIBaesItem, Behaviour, rank_text_Num, rank_Name_Text, rank_score_Text, rank_chara_Image, nameSign,
             RankUI_Reward_Tr, rewardItem)
     METHODS(OnClickName)
 };

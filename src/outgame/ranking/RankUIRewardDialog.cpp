@@ -1,5 +1,8 @@
 #include "outgame/ranking/RankUIRewardDialog.h"
+#include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
 #include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/TimeManager.h"
 #include "engine/ui/Label.h"
@@ -13,7 +16,6 @@
 #include "outgame/ranking/RankUIBaesItem.h"
 #include "outgame/ranking/RankingTerms.h"
 #include "ui/loading/Waiting.h"
-#include "ui/message/MessageBox.h"
 #include "ui/widget/ItemIcon.h"
 
 namespace Orbwell {
@@ -80,12 +82,15 @@ void RankUIRewardDialog::OnClickReceiveReward() {
     Net::NetworkManager::I()->Request(api);
 }
 
+static void PlayYesButtonSE(Dialog::Result result) {
+    if (result == Dialog::Result::Yes) PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+}
+
 void RankUIRewardDialog::OnReceived(const Net::MainRankingReceiveResponse& response) {
     if (response.UserUpdateResource) response.UserUpdateResource->Save();
     const auto tell = [](Message text, Action<> onClosed = {}) {
-        MessageBox::Tell(TextOf(text), {.sound = SE_ID::APPEAR_MENU_WINDOW,
-                                        .buttons = Dialog::ButtonType::YesNo,
-                                        .onClosed = std::move(onClosed)});
+        CommonUIManager::I()->OpenDialog(Dialog::ButtonType::YesNo, "", TextOf(text), &PlayYesButtonSE, {},
+                                         std::move(onClosed));
     };
     const DateTime now = GlobalDataManager::I()->Time.CurrentTime();
     if (now < _thisClickReward->DrawStaredAt) return tell(Message::EventRewardNotTime);

@@ -21,7 +21,7 @@ void EventRankMainUIItemViewScroll::Show(Net::List<Net::MainRankingConfig> terms
             onSelect(term);
         };
         row.Show(term, term.EventId == selectedEventId, {this, select});
-        return true;
+        return false;  // one that is chosen is only marked
     });
     ResetContentPosition();
     if (!terms.empty()) onSelect(terms[0]);

@@ -66,7 +66,7 @@ void DizuDadDialog::OnClickShare() { StartRoutine(Share()); }
 // The cameras of the panel look at the pomm.
 Routine DizuDadDialog::Share() {
     const auto share = ShareManager::Instance();
-    share->SetShareSucceed({}, {});
+    share->SetRewardedShare();
     share->Setup(isInResult ? SHARE_VIEW_OF_RESULT : SHARE_VIEW);
     card->FillShare();
     share->Cannon();

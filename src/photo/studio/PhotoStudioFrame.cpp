@@ -9,14 +9,13 @@ namespace Orbwell {
 
 // ---- A row
 
-bool PhotoStudioFrameListItem::Set(const Net::CameraFrame& frame, bool selected, int index, Action<int> click) {
-    if (index == dataIndex && selected == isSelected) return false;
+void PhotoStudioFrameListItem::Set(const Net::CameraFrame& frame, bool selected, int index, Action<int> click) {
+    if (index == dataIndex && selected == isSelected) return;
     if (index != dataIndex) LoadPicture(*icon, frame.IconName);
     dataIndex = index;
     isSelected = selected;
     onClick = std::move(click);
     selectedDot->SetActive(isSelected);
-    return true;
 }
 
 // ---- The picker
@@ -39,7 +38,8 @@ void PhotoStudioFrame::ShowName() { frameName->text = currentFrameData->DisplayN
 
 bool PhotoStudioFrame::UpdateView(int index, PhotoStudioFrameListItem& row) {
     const Net::CameraFrame& frame = haveCameraFrameList[std::size_t(index)];
-    return row.Set(frame, frame.Id == currentFrameData->Id, index, {this, &PhotoStudioFrame::OnClick});
+    row.Set(frame, frame.Id == currentFrameData->Id, index, {this, &PhotoStudioFrame::OnClick});
+    return false;  // one that is chosen is only marked
 }
 
 // Of several pictures on their way the one that was picked last is shown.

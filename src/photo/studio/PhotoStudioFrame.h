@@ -11,8 +11,7 @@ struct CameraFrame;
 // A frame in the picker.
 class PhotoStudioFrameListItem : public UiBehaviour {
 public:
-    // False where it shows that already.
-    bool Set(const Net::CameraFrame& frame, bool isSelected, int index, Action<int> onClick);
+    void Set(const Net::CameraFrame& frame, bool isSelected, int index, Action<int> onClick);
     void OnClick() { onClick(dataIndex); }
 
 private:

@@ -11,6 +11,7 @@ public:
 protected:
     void OnOpen() override;
     void OnFrame() override;
+    void OnClose() override { PlayCloseSE(); }  // also after a share
     void OnPaid() override;
     void RefuseToSell() override;
 

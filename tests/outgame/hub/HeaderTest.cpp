@@ -3,6 +3,7 @@
 #include "model/map/Guide.h"
 #include "model/player/Badge.h"
 #include "model/player/TicketRecovery.h"
+#include "outgame/building/UIBuildingCorrection.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/hub/header/ParadePointWidget.h"
 #include "outgame/hub/header/UITicketCheckDialog.h"
@@ -11,6 +12,7 @@
 #include "standin/inbox/Presents.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
+#include "tutorial/LocalTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/shape/SlicedImageFill.h"
 
@@ -226,6 +228,14 @@ TEST_F(HeaderTest, TheGaugeOfStarsFillsFromOneRewardToTheNext) {
         EXPECT_EQ(fill->FillAmount(), 0);
         EXPECT_EQ(IsShown(Header(), "Bar/Stars/Complete"), next == 0);
     }
+}
+
+TEST_F(HeaderTest, TheTownsBonusesAreExplainedAsSoonAsTheirWindowIsOpen) {
+    LocalTutorials::SetBitsOf(LocalTutorials::DOMAINS[0], 0);
+    Header().OnClickShopCorrection();
+    EXPECT_FALSE(TutorialManager::I()->IsTutorialPlaying);
+    ASSERT_TRUE(Await([] { return TutorialManager::I()->IsTutorialPlaying; }));
+    EXPECT_TRUE(Hub().BuildingCorrection()->IsOpened());
 }
 
 TEST_F(HeaderTest, ParadePointsThatComeInQuickSuccessionAllHearOfTheEnd) {

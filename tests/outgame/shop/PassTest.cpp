@@ -97,7 +97,9 @@ TEST_F(PassTest, AMissionBringsExperienceAndItsWeekStaysChosen) {
     TakeScreenshot("shop/pass_missions");
     const auto weeks = dialog.Object().FindComponents<PassportWeekItem>();
     weeks[3]->Object().GetComponent<Button>()->Click();  // hasn't begun
+    const Vec2 place = RectOf(weeks[0]->Object()).AnchoredPosition();
     weeks[0]->Object().GetComponent<Button>()->Click();
+    EXPECT_EQ(RectOf(weeks[0]->Object()).AnchoredPosition(), place) << "it is only marked";
     Frames(20);
     EXPECT_EQ(ShownButtons(dialog, "领取"), 1);
     dialog.Object().FindComponent<PassportMissionItem>()->OnClickReceive();

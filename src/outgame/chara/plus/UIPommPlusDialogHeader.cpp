@@ -38,7 +38,9 @@ void UIPommPlusDialogHeader::OnClickTicketDetailButton() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     UpdateText();
     Tickets tickets = TicketsOf(Data<UserCharaPlusTicketData>().GetEnableTickets());
-    if (tickets.empty()) return CommonUIManager::I()->OpenOKDialog(NO_TICKETS);
+    if (tickets.empty())
+        return CommonUIManager::I()->OpenOKDialog(
+            NO_TICKETS, [](Dialog::Result) { PlaySE(SE_ID::APPEAR_MENU_WINDOW); }, false);
     std::ranges::sort(tickets, {}, [](const auto& ticket) { return ticket->ExpireAt; });
     OutGameUI::I()->OutgameDialog()->OpenTicketList({.title = TICKETS_TITLE,
                                                      .note = TextOf(Message::POMM_PLUS_TICKET_LIMIT_FLAVOR),

@@ -41,10 +41,10 @@ void UIListTeamCharaOrganize::ShowMember(int index, int targetIndex) {
 // One that is locked, has played in this round, or rests for a while.
 void UIListTeamCharaOrganize::ShowBreak(int charaId, int memberIndex) {
     const Net::UserEventTeam& team = *Data<UserTeamData>().GetLastUpdateTeam();
-    if (team.IsCharaLocked(charaId) || (memberIndex >= 0 && memberIndex < team.CurrentIndex)) return ShowRest();
+    if (team.IsCharaLocked(charaId)) return ShowRest();
     const std::optional<DateTime> end = team.RestsUntil(charaId);
+    if (end || (memberIndex >= 0 && memberIndex < team.CurrentIndex)) ShowRest();
     if (!end) return;
-    ShowRest();
     remainTimeText->Object().SetActive(true);
     countDown = GlobalDataManager::I()->Time.SetCountDown(
         *remainTimeText, *end, {this, &UIListTeamCharaOrganize::ClearBreakTime}, "", "", true);

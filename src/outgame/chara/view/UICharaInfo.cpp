@@ -94,7 +94,7 @@ void UICharaInfo::SetSkill(const Net::Chara& master, const Net::UserChara& chara
     skillLevelGuage->SetFillAmount(chara.IsSkillLevelMax() ? 1 : chara.SkillExpProgressRate());
     nextSkillLevelNeedPommCountText->text =
         chara.IsSkillLevelMax() ? MAXIMUM : TextOf(Message::MYPOMM_POMM_NUM, chara.SkillExpNext - chara.SkillExp);
-    skillDetailButton->isInteractable = master.CharaSkill && master.CharaSkill->ShowDetail();
+    skillDetailButton->Object().SetActive(master.CharaSkill && master.CharaSkill->ShowDetail());
 }
 
 void UICharaInfo::SetStackCount(int count) {

@@ -46,14 +46,18 @@ void UICharaModel::CreateMyPommModel(int charaId, Net::CharaCrown crown, Action<
     RestartRoutine(presenting, Present(charaId, crown, std::move(onLoaded)));
 }
 
+// A swipe turns the pedestal, but not what is below it.
 Routine UICharaModel::LoadCharaBase() {
-    const std::vector bundles{charaBaseBundleName, blueBaseBundleName};
-    for (const std::string& bundle : bundles) {
+    const auto hub = OutGameUI::I();
+    const std::pair<std::string, Ref<Transform>> bases[] = {{charaBaseBundleName, hub->CharaModel()},
+                                                            {blueBaseBundleName, hub->CharaRoot()}};
+    for (const auto& [bundle, place] : bases) {
         if (bundle.empty()) continue;
         const auto model = co_await AssetBundleLoader::I()->LoadSync<GameObject>(bundle, {.isQuiet = true});
         if (model.value) {
-            GameObject& base = Utility::InstantiateSceneObject(*model.value, OutGameUI::I()->CharaModel()->Object());
+            GameObject& base = Utility::InstantiateSceneObject(*model.value, place->Object());
             base.Transform().SetEulerAngles({0, PEDESTAL_TURN, 0});
+            if (place == hub->CharaRoot()) base.Transform().scale *= hub->CharaModel()->scale;
             pommBaseObjs.push_back(&base);
         } else LogError("[LoadCharaBaseError] = " + bundle);
     }

@@ -45,8 +45,6 @@ void TicketRow::ShowSlots(int count, int cap) {
         GameObject& slot = *ticket.Object().Parent();
         slot.SetActive(i < cap);
         RectOf(slot).SetAnchoredPosition({slotRoot->Size().x * (float(i) / float(cap - 1) - 0.5f), 0});
-        if (i < count && !ticket.IsEnabled() && currentTicketEnableIndex >= 0)
-            PunchScale(ticket.Rectangle(), Vec3(0.5f), 0.5f, 6);
         ticket.SetEnabled(i < count);
     }
     currentTicketEnableIndex = count;

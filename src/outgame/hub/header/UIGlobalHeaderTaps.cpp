@@ -78,8 +78,8 @@ void UIGlobalHeader::OnClickClearStar() {
 void UIGlobalHeader::OnClickShopCorrection() {
     if (IsButtonAnimationPlaying()) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    OutGameUI::I()->BuildingCorrection()->OpenDialog();
-    LocalTutorials::LocalSaveTutorialInstructionBoot("outgame_shopeffect");
+    OutGameUI::I()->BuildingCorrection()->OpenDialog(
+        true, {}, {}, [] { LocalTutorials::LocalSaveTutorialInstructionBoot("outgame_shopeffect"); });
 }
 
 void UIGlobalHeader::OnClickSwitchAttraction() {

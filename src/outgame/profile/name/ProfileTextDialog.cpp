@@ -16,13 +16,19 @@ void ProfileTextDialog::OnOpen() {
 }
 
 void ProfileTextDialog::OnClickSubmit() {
-    if (!TakeTap()) return;
+    if (!IsOpened()) return;
     const std::string text = inputField->Text();
     const std::string fault = FaultOf(text);
-    if (!fault.empty()) return MessageBox::Tell(fault, {.onClosed = {this, [this] { inputField->Activate(); }}});
+    if (!fault.empty()) return Refuse(fault);
+    PlayOpenSE();
     SetBusy(true);
     if (text == TextNow()) CloseSilently();
     else Send(text);
+}
+
+void ProfileTextDialog::Refuse(const std::string& fault) {
+    PlayOpenSE();
+    MessageBox::Tell(fault, {.onClosed = {this, [this] { inputField->Activate(); }}});
 }
 
 void ProfileTextDialog::OnSaved(Shared<Net::User> user, const std::string& thanks) {

@@ -25,6 +25,7 @@ protected:
     virtual std::string TextNow() const = 0;
     virtual bool Accepts(char32_t added) const = 0;                  // while he writes
     virtual std::string FaultOf(const std::string& text) const = 0;  // empty for a good one
+    virtual void Refuse(const std::string& fault);                   // and lead back to it
     virtual void Send(const std::string& text) = 0;
 
     // For Send, with what to tell him afterwards.

@@ -1,6 +1,7 @@
 #include "outgame/profile/name/ProfileTextDialogs.h"
 #include "core/text/MessageManager.h"
 #include "core/text/PlayerName.h"
+#include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "engine/base/Utf8.h"
@@ -38,6 +39,10 @@ bool UpdateIntroductionDialog::Accepts(char32_t added) const {
 std::string UpdateIntroductionDialog::FaultOf(const std::string& introduction) const {
     if (Utility::HasDisallowedCharacter(introduction)) return TextOf(Message::INPUT_DISALLOW_ERROR);
     return Utf8::Length(introduction) > LONGEST_INTRODUCTION ? "超过30个字" : "";
+}
+
+void UpdateIntroductionDialog::Refuse(const std::string& fault) {
+    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OKAndCloseField, "", fault);
 }
 
 void UpdateIntroductionDialog::Send(const std::string& introduction) {

@@ -17,6 +17,7 @@ class UpdateIntroductionDialog : public ProfileTextDialog {
     std::string TextNow() const override;
     bool Accepts(char32_t added) const override;
     std::string FaultOf(const std::string& introduction) const override;
+    void Refuse(const std::string& fault) override;  // with nothing but its box
     void Send(const std::string& introduction) override;
 
     REFLECT(UpdateIntroductionDialog, ProfileTextDialog)

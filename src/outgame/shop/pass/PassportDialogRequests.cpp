@@ -49,7 +49,7 @@ Routine PassportDialog::ReceivePassportReward(Shared<Net::PassSimpleLevel> rewar
     if (!answer || !answer.value.ReceiveResult) co_return;
     Save(answer.value.UserUpdateResource);
     reward->IsReceived = 1;
-    m_PassportRewardManager->Refresh();
+    m_PassportRewardManager->Refresh(true);
     ShowBadges();
     co_await WaitForCommonDialog("", RECEIVED);
 }

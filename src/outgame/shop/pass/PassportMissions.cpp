@@ -44,14 +44,13 @@ void PassportMissionItem::OnClickReceive() {
 
 // ---- A week
 
-bool PassportWeekItem::Setup(const Week& shown, Action<int> onClick) {
+void PassportWeekItem::Setup(const Week& shown, Action<int> onClick) {
     week = shown;
     m_OnClickAction = std::move(onClick);
     m_WeekText->text = Format(WeekTextFormat, week.number);
     tab->Select(week.isSelected);
     m_Lock->SetActive(week.isLocked);
     m_Badge->Show(week.achieved);
-    return true;
 }
 
 void PassportWeekItem::OnClick() {
@@ -68,7 +67,8 @@ void PassportMissionManager::Init(Shared<Net::YbBattlePassListResponse> newSeaso
     weeks = SharesOf(season->WeekMissions);
     std::ranges::sort(weeks, {}, [](const auto& week) { return week->Week; });
     m_WeekItems->Init(season->WeekNum, [this](int index, PassportWeekItem& item) {
-        return item.Setup(WeekAt(index), {this, &PassportMissionManager::OnClickWeekItem});
+        item.Setup(WeekAt(index), {this, &PassportMissionManager::OnClickWeekItem});
+        return false;  // one that is chosen is only marked
     });
     OnClickWeekItem(season->PassManage->CurrentWeek);
 }

@@ -44,7 +44,7 @@ public:
         bool isLocked = false;
         int achieved = 0;
     };
-    bool Setup(const Week& week, Action<int> onClick);
+    void Setup(const Week& week, Action<int> onClick);
     void OnClick();
 
 private:

@@ -40,14 +40,13 @@ void PassportRewardCell::OnClickReceive() {
     onClickReceive(reward);
 }
 
-bool PassportRewardItem::Setup(const Net::YbBattlePassListResponse& season, const Net::PassLevel& level,
+void PassportRewardItem::Setup(const Net::YbBattlePassListResponse& season, const Net::PassLevel& level,
                                const PassportRewardCell::OnReceive& onReceive) {
     const bool isReached = level.Level <= season.PassManage->LevelNumUser;
     m_LevelNum->text = std::to_string(level.Level);
     reached->SetActive(isReached);
     standard->Show(level.PassNormalLevel, true, isReached, onReceive);
     luxury->Show(level.PassLuxuryLevel, season.IsPaid(), isReached, onReceive);
-    return true;
 }
 
 // ---- All of them
@@ -59,8 +58,14 @@ void PassportRewardManager::Init(Shared<Net::YbBattlePassListResponse> newSeason
     m_PriorityLevels.clear();
     m_ScrollView->Init(int(season->PassLevels.size()), [this](int index, PassportRewardItem& row) {
         UpdateNextPassLevel(index);
-        return row.Setup(*season, season->PassLevels[std::size_t(index)], m_OnClickReceive);
+        row.Setup(*season, season->PassLevels[std::size_t(index)], m_OnClickReceive);
+        return rowsSlide;
     });
+}
+
+void PassportRewardManager::Refresh(bool isOneTaken) {
+    rowsSlide = !isOneTaken;
+    m_ScrollView->UpdateDisplayItems();
 }
 
 void PassportRewardManager::UpdateNextPassLevel(int index) {

@@ -29,7 +29,7 @@ private:
 
 class PassportRewardItem : public UiBehaviour {
 public:
-    bool Setup(const Net::YbBattlePassListResponse& season, const Net::PassLevel& level,
+    void Setup(const Net::YbBattlePassListResponse& season, const Net::PassLevel& level,
                const PassportRewardCell::OnReceive& onReceive);
 
 private:
@@ -48,7 +48,9 @@ class PassportRewardListScrollView : public ScrollViewBase<PassportRewardItem> {
 class PassportRewardManager : public Behaviour {
 public:
     void Init(Shared<Net::YbBattlePassListResponse> season, PassportRewardCell::OnReceive onClickReceive);
-    void Refresh() { m_ScrollView->UpdateDisplayItems(); }  // after a change of the season
+
+    // After a change of the season. One reward that is taken changes its own row alone.
+    void Refresh(bool isOneTaken = false);
 
 private:
     void UpdateNextPassLevel(int index);
@@ -62,6 +64,7 @@ private:
     Shared<Net::YbBattlePassListResponse> season;
     PassportRewardCell::OnReceive m_OnClickReceive;
     std::vector<Shared<Net::PassLevel>> m_PriorityLevels;
+    bool rowsSlide = true;
 
     REFLECT(PassportRewardManager, Behaviour, m_ScrollView, m_NextRewardRoot, m_NextRewardLevel, nextStandard,
             nextLuxury)

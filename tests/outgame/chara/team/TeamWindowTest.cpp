@@ -106,6 +106,16 @@ TEST_F(TeamWindowTest, ARestEndsForCoinsAndALockedPommIsRefused) {
     EXPECT_EQ(Members()[1], stranger);
 }
 
+TEST_F(TeamWindowTest, AMemberWhoseTurnIsOverStillTellsHowLongHeRests) {
+    const int first = Members()[0];
+    Team().CurrentIndex = 1;
+    Team().SetBreakTimeParam(fmt::format("{}:{}", first, All().Time.CurrentUnixTime() + 600));
+    Open(1);
+    Choose(first);
+    TakeScreenshot("pomms/team-played");
+    EXPECT_TRUE(IsShown(*window->Object().FindComponent<CharaPageListTeamPomm>()->FindMember(first), "Time"));
+}
+
 TEST_F(TeamWindowTest, LeavingWithAnotherOneAsksFirst) {
     const std::vector<int> first = Members();
     const int stranger = Stranger();

@@ -119,6 +119,10 @@ TEST_F(CharaInfoTest, ASkillIsExplainedAndThePommThatStandsThereAnswersATap) {
     dialog->OnClickClose();
     Frames(30);
     EXPECT_TRUE(dialog->IsClosed());
+
+    Data().Chara.Get(KITTY)->CharaSkill->SkillPresentations = {};
+    Show();
+    EXPECT_FALSE(IsShown(*panel, "Skill/Explain"));
 }
 
 TEST_F(CharaInfoTest, TheHandbookShowsAPommAndWhatItsSkillDoes) {

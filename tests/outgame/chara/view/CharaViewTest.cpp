@@ -16,7 +16,7 @@ protected:
         HubWorld::SetUp();
         stage = Hub().CharaStage()->Take();
         viewer = Instantiate<UICharaModel>(Hub().OutgameDialog()->Object());
-        viewer->Init();
+        viewer->Init({}, "pomm_base005");
     }
 
     // The names of what stands there.
@@ -38,7 +38,7 @@ TEST_F(CharaViewTest, ThePommThatWasAskedForLastStandsOnThePedestal) {
     Frames(60);
     EXPECT_EQ(told, 10);
     EXPECT_EQ(OnStage(*Hub().CharaModel()), "pomm_base001 chara_mid_sun");
-    EXPECT_EQ(OnStage(*Hub().CharaRoot()), "Model CrownAuraSilver");
+    EXPECT_EQ(OnStage(*Hub().CharaRoot()), "Model CrownAuraSilver pomm_base005");
     EXPECT_TRUE(Hub().CharaCamera()->IsEnabled());
 
     viewer->DestroyPommModel();
