@@ -143,6 +143,12 @@ TEST_F(ParadeTest, ThePartnerGoesToTheSignWhenNobodyElseIsThere) {
     EXPECT_FALSE(Within(10, isCalling));
     grid.Release(sign);
     EXPECT_TRUE(Within(20, isCalling));
+
+    partner->GoHome();
+    ASSERT_TRUE(Within(5, [&] { return grid.IsFree(sign); }));
+    partner->ChangeMyPomm(1003);  // while the one before him could go
+    ASSERT_TRUE(Within(5, [&] { return partner->CharaId() == 1003; }));
+    EXPECT_TRUE(Within(20, isCalling));
 }
 
 TEST_F(ParadeTest, APlayerTakesAllAndHasItOnce) {

@@ -120,6 +120,8 @@ TEST_F(StreetBackgroundTest, ThoseWhoHideAreFoundOnce) {
     EXPECT_FALSE(canBeTapped(0));
     EXPECT_TRUE(canBeTapped(1));
     tap->OnTapUp();
+    Frames(10);
+    EXPECT_EQ(All().Data.UserParadePoint->Point, before + 20);  // also for one who leaves now
     EXPECT_TRUE(Await([&] { return !hidden[0]->Object().IsActive(); }));
     Look(hidden[0]->Object().Transform().WorldPosition().x, 0.4f, "street_found");
     EXPECT_EQ(All().Data.UserParadePoint->Point, before + 20);

@@ -8,6 +8,8 @@
 #include "model/social/Friend.h"
 #include "model/town/ResponseCharaQuest.h"
 #include "outgame/chara/list/CharaPageListMyPomm.h"
+#include "outgame/hub/Features.h"
+#include "outgame/hub/footer/UIFooterControl.h"
 #include "social/friendmessage/FriendMessageDialog.h"
 #include "standin/StandIn.h"
 #include "standin/chara/Outings.h"
@@ -25,6 +27,7 @@
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/model/CharaModelFaceControl.h"
 
 using namespace Orbwell;
 
@@ -161,6 +164,9 @@ TEST_F(StreetFriendsTest, ThePartnerBringsAFriendsPommWhatHeWouldLike) {
     Serve(*guest);
     const auto window = Window<UI_FriendPommQuest>();
     EXPECT_FALSE(guest->PommName()->IsShow());
+    const auto& mapKey = *Footer().MapButton().rootObject;
+    EXPECT_TRUE(Footer().IsShow() && !mapKey.IsShown());  // only the partner's, to choose another one
+    Frames(15);
     TakeScreenshot("street_guest");
     Tap(*window, "Board/Shops/Goods/Buy");
     EXPECT_TRUE(Await([&] { return partner->Controller().IsState(TownPommState::MY_POMM_FRIEND_QUEST); }));
@@ -177,7 +183,9 @@ TEST_F(StreetFriendsTest, ThePartnerBringsAFriendsPommWhatHeWouldLike) {
     EXPECT_TRUE(AwaitLong([&] { return TextAt(*window, "Friend/Gain/Text") == "+10"; }));
     Frames(25);
     TakeScreenshot("street_guest_points");
-    EXPECT_TRUE(AwaitLong(&IsOwn));
+    EXPECT_TRUE(AwaitLong([&] { return guest->Controller().IsState(TownPommState::LEAVE); }));
+    EXPECT_TRUE(IsOwn() && mapKey.IsShown());  // so the player sees him go
+    EXPECT_FALSE(guest->Object().FindComponent<CharaModelFaceControl>()->EnableFaceAnimation);  // still glad
     EXPECT_TRUE(partner->Controller().range.Has(partner->point()));
     EXPECT_TRUE(AwaitLong([&] { return !guest; }));
     EXPECT_TRUE(Street()->ResponseCharaQuest.empty());

@@ -1,5 +1,8 @@
 #include "Screenshot.h"
 #include "data/cache/UserCharaData.h"
+#include "engine/device/Input.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Renderer.h"
 #include "engine/ui/control/Slider.h"
 #include "model/chara/CharaQuest.h"
 #include "model/chara/CharaQuestFinishOrder.h"
@@ -55,6 +58,21 @@ TEST_F(StreetQuestTest, WhatAPommWishesForIsBoughtInOneOfTheShops) {
     Street()->Player()->MoveTo(3, true);
     Frames(120);
     TakeScreenshot("street_customer");
+}
+
+TEST_F(StreetQuestTest, AFingerOnHisBalloonAsksWhatAPommWants) {
+    Enter();
+    const Ref<TownPomm> pomm = Pomms().GetPommsByType(TownPomm::PommType::TownPomm)[0];
+    const auto& who = pomm->Controller();
+    ASSERT_TRUE(Await([&] { return who.IsState(TownPommState::QUEST_WALK) && !who.IsMove(); }));
+    Pomms().SetPommHide(pomm);
+    Street()->Player()->MoveTo(pomm->Object().Transform().position.x, true);
+    Frames(2);
+    const auto picture = pomm->PommEmotion().Object().FindComponent<SpriteRenderer>();
+    Input::I().Press(Street()->Camera()->Main()->WorldToScreen(picture->Bounds().Center()));
+    Frames(1);
+    Input::I().Release();
+    EXPECT_TRUE(Await([&] { return who.IsState(TownPommState::QUEST); }));
 }
 
 TEST_F(StreetQuestTest, WhoeverIsRefusedGoesOnAndTheStreetComesBack) {

@@ -2,8 +2,10 @@
 #include "Screenshot.h"
 #include "core/util/SceneObjects.h"
 #include "data/cache/UserCharaData.h"
+#include "engine/animation/Animator.h"
 #include "town/StreetWorld.h"
 #include "town/pomm/TownPommEmotion.h"
+#include "town/pomm/TownShopItem.h"
 #include "town/street/StreetMyPomm.h"
 #include "town/street/StreetPlayer.h"
 
@@ -101,6 +103,9 @@ TEST_F(StreetTest, ABalloonBringsAPommAndTakesHimAway) {
     Frames(35);
     EXPECT_NEAR(later - pomm->Object().Transform().position.y, height - later, 0.05f);  // as fast as before
     TakeScreenshot("street_balloon");
+    const auto balloon = pomm->Object().FindComponent<TownShopItem>();
+    const auto letsGo = [&] { return balloon->Object().GetComponent<Animator>()->CurrentState().IsName("Release"); };
+    EXPECT_TRUE(balloon && Await(letsGo));
     EXPECT_TRUE(Await([&] { return pomm->Controller().IsState(TownPommState::QUEST_WALK); }));
     EXPECT_EQ(pomm->Object().Transform().position.y, 0);
 

@@ -26,7 +26,7 @@ constexpr float BLOW_GROWTH = 5.7f;  // and then faster and faster
 
 void StreetMiniGameMobPomm::SetUp(const CharaFigure& figure, int layer) {
     model = Copy(*figure.charaResource, Object()).AddComponent<TownCharaModel>();
-    model->Initialize(figure.charaController, true);
+    model->Initialize(figure.charaController, false);
     model->PlayMotion(TownMotion::MotionIdle);
     parts = Object().GetComponent<TownPommParts>();
     parts->Follow(*model, Object().Transform());

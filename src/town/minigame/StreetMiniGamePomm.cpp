@@ -42,7 +42,7 @@ void StreetMiniGamePomm::OnPop(float groundX) { StartRoutine(MiniGame(groundX));
 // The server hears of it while he falls. Where it refuses, he goes his way.
 Routine StreetMiniGamePomm::MiniGame(float groundX) {
     const Ref<StreetManager> street = StreetManager::I();
-    const Guard stopped = street->StopProc();
+    Guard stopped = street->StopProc();
     Net::MiniGameStartApi api;
     api.Param.Id = Game->Id;
     auto start = Net::WaitForApi(api, &Waiting::Shielded);
@@ -52,7 +52,8 @@ Routine StreetMiniGamePomm::MiniGame(float groundX) {
         const auto screen = co_await street->UI()->Window<UI_StreetMiniGame>("streetgame");
         if (screen) co_await screen.value->Play(*this);
     }
-    Controller().CreateSetState(State::LEAVE);
+    stopped.GiveBack();
+    co_await WalkOff();
 }
 
 Routine StreetMiniGamePomm::ComeDown(float groundX) {

@@ -81,7 +81,8 @@ void StreetQuiz::OnPlay() {
 }
 
 void StreetQuiz::CreatePair() {
-    const float x = GameRandom().Range(0, 2) ? PAIR_X : -PAIR_X;
+    const float aside = PAIR_X / Utility::GetAspectRatioCoeff();  // a thin screen shows less of the street
+    const float x = GameRandom().Range(0, 2) ? aside : -aside;
     const bool isUpFirst = GameRandom().Range(0, 2) == 0;
     const auto& other = others[std::size_t(GameRandom().Range(0, int(others.size())))];
     correctPomm = CreateMobPomm(*twin, x, isUpFirst);

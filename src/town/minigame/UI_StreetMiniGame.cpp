@@ -201,6 +201,7 @@ Routine UI_StreetMiniGame::ShowResult() {
     co_await Until([this] { return isLeaving || Input::I().IsPointerDown(); });
     resultRoot->SetActive(false);
     pomm->Object().Transform().position.y -= RESULT_HEIGHT;
+    pomm->Model().EndMiniGameClear();
 }
 
 }

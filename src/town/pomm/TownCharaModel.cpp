@@ -52,6 +52,8 @@ bool TownCharaModel::IsPlayMotion() {
     return std::exchange(isPlayFrame, false) || animator->CurrentState().normalizedTime < 1;
 }
 
+void TownCharaModel::EndMiniGameClear() { animator->SetBool("MiniGameClearEnd", true); }
+
 void TownCharaModel::RandomPlayIdle() {
     int next = GameRandom().Range(0, int(std::size(IDLE_MOTIONS)) - 1);
     if (next >= prevIdleMotion && prevIdleMotion >= 0) ++next;

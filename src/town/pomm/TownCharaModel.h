@@ -71,6 +71,7 @@ public:
     void PlayMotion(std::string_view motion, float normalizedTime = 0);
     void RandomPlayIdle();  // another one than the last time
     bool IsPlayMotion();    // the latest one isn't over
+    void EndMiniGameClear();
 
     void ChangeFace(Net::CharaModelFaceType face);  // whatever its motions want
     void ChangeFaceEnd();

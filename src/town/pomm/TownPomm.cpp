@@ -100,6 +100,11 @@ void TownPomm::Leave() {
     Object().Destroy();
 }
 
+Routine TownPomm::WalkOff() {
+    while (StreetManager::I()->IsProcStopped()) co_await NextFrame();
+    controller->CreateSetState(State::LEAVE);
+}
+
 // ---- How he is seen
 
 void TownPomm::Show() {

@@ -69,6 +69,7 @@ public:
     bool IsCalledByMenu = false;  // and is there at once
     bool ReservLeave = false;     // he leaves as soon as he is done
     void Leave();
+    Routine WalkOff();  // as soon as the view is back on the road
 
     // ---- How he is seen
 

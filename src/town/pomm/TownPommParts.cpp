@@ -7,8 +7,6 @@
 
 namespace Orbwell {
 
-constexpr float SHADOW_RATE = 0.25f;
-
 void TownPommParts::OnWake() {
     SetColliderEnable(true);
     for (const auto& touched : {body, emotion->TapEvent()}) {
@@ -19,11 +17,11 @@ void TownPommParts::OnWake() {
     }
 }
 
-void TownPommParts::Follow(TownCharaModel& newModel, Ref<Transform> raised) {
+void TownPommParts::Follow(TownCharaModel& newModel, Ref<Transform> raised, float shadowRate) {
     model = newModel;
     const auto joint = model->BaseJoint();
     body->Object().SetParent(*joint, Keep::LocalValues);
-    shadow->SetUp(raised, joint->Transform(), SHADOW_RATE);
+    shadow->SetUp(raised, joint->Transform(), shadowRate);
     shadow->Show();
     emotion->SetUp(joint->Transform(), [this] { return isShow && isReachable; });
 }

@@ -16,7 +16,7 @@ public:
     void SetOnTap(Action<> newOnTap);
 
     // They are this model's from now on. The higher that place is, the smaller is the shadow.
-    void Follow(TownCharaModel& model, Ref<Transform> raised);
+    void Follow(TownCharaModel& model, Ref<Transform> raised, float shadowRate = 0.25f);
     TownPommEmotion& Emotion() const;
     void ShowShadow();
     void HideShadow();

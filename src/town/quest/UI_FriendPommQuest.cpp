@@ -16,6 +16,8 @@
 #include "model/player/UserBuilding.h"
 #include "model/social/Friend.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
 #include "town/SE_ID.h"
 #include "town/pomm/TownCharaModel.h"
 #include "town/pomm/TownShopItem.h"
@@ -65,34 +67,49 @@ void UI_FriendPommQuest::SetQuestInfo() {
     ShowShops(true);
 }
 
+// The player may choose who serves him, and learns from that.
+void UI_FriendPommQuest::OpenAction(Action<> onComplete) {
+    const auto footer = OutGameUI::I()->Footer();
+    partnerKey = Guard({footer.Get(), [footer] { footer->ShowAllButton(); }});
+    footer->HideAllButton();
+    footer->Show();
+    UI_TownPommQuestBase::OpenAction(std::move(onComplete));
+}
+
+void UI_FriendPommQuest::CloseAction(Action<> onComplete) {
+    OutGameUI::I()->Footer()->Hide();
+    UI_TownPommQuestBase::CloseAction({this, [this, onComplete] {
+                                           partnerKey.GiveBack();
+                                           onComplete();
+                                       }});
+}
+
 void UI_FriendPommQuest::OnClickClose() {
     if (!IsOpened()) return;
     PlaySE(SE_ID::TAP_CLOSE);
     Close();
 }
 
-// His time may run out while the player is still choosing. The street may also have a new quest for him.
+// His time may run out while the player is still choosing, but nobody is told while the list of partners is open. The
+// street may also have a new quest for him.
 void UI_FriendPommQuest::OnFrame() {
     UI_TownPommQuestBase::OnFrame();
     if (!IsOpened() || !friendPomm || farewell.IsRunning() || StreetManager::I()->StreetTimeCheckStop) return;
+    if (!OutGameUI::I()->Footer()->IsShow()) return;
     if (friendPomm->Quest->GetRemainTime() <= 0) farewell = StartRoutine(TellThatHeIsGone());
 }
 
 Routine UI_FriendPommQuest::TellThatHeIsGone() {
     const auto told = co_await Ask<>(
         [](auto closed) { MessageBox::Tell(TextOf(Message::TOWN_FRIEND_COME_POMM_BACK), {.onClosed = closed}); });
-    if (told) OnClickClose();  // or again, as soon as there is a box for it
+    if (told && IsOpened()) Close();  // or again, as soon as there is a box for it
 }
 
 void UI_FriendPommQuest::OnClose() {
-    if (friendPomm) {
-        friendPomm->DestroyEffect();
-        friendPomm->Model().ChangeFaceEnd();
-        if (friendPomm->IsQuestComplete) friendPomm->Controller().CreateSetState(TownPommState::LEAVE);
-        else {
-            friendPomm->SetDefaultState();
-            if (friendPomm->PommName()) friendPomm->PommName()->Show();
-        }
+    if (friendPomm && friendPomm->IsQuestComplete) friendPomm->StartRoutine(friendPomm->WalkOff());
+    else if (friendPomm) {
+        friendPomm->SetDefaultState();
+        if (friendPomm->PommName()) friendPomm->PommName()->Show();
     }
     const auto partner = StreetManager::I()->Pomm()->MyPomm();
     if (partner && (partner->Controller().IsState(TownPommState::MY_POMM_FRIEND_QUEST) ||
@@ -154,6 +171,8 @@ Routine UI_FriendPommQuest::OnExecuteQuest(Shared<const Net::UserBuilding> shop,
         co_await exp->Collect({partner, before, gain.UserChara, gain.AddExp, partnerStatus});
     co_await friendPanel->CollectPoints(gain.AddParadePoint, gain.OrderedFriend);
     co_await Utility::SkipableWait(SHORT_LOOK);
+    friendPanel->Hide();
+    partnerStatus->Release();
     if (partner) partner->Controller().CreateSetState(TownPommState::MY_POMM_FRIEND_QUEST_LEAVE);
     co_await Seconds(FAREWELL_TIME);
 }
@@ -167,6 +186,7 @@ Routine UI_FriendPommQuest::Deliver(int itemId) {
         co_await friendPomm->Take(itemId);
         co_return;
     }
+    co_await partner->Changing();  // the player may have chosen him just now
     partner->Controller().CreateSetState(TownPommState::IDLE);
     co_await partner->Take(itemId);
     co_await Ask<>([&](auto there) {

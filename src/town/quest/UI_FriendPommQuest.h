@@ -24,6 +24,8 @@ protected:
     Routine OnExecuteQuest(Shared<const Net::UserBuilding> shop, int count) override;
     void OnFrame() override;
     void OnClose() override;
+    void OpenAction(Action<> onComplete) override;
+    void CloseAction(Action<> onComplete) override;
 
 private:
     Routine TellThatHeIsGone();
@@ -38,6 +40,7 @@ private:
 
     Ref<StreetFriendPomm> friendPomm;
     Guard partnerTaken;  // while he is here, too
+    Guard partnerKey;    // alone in the footer
     RoutineHandle farewell;
 
     REFLECT(UI_FriendPommQuest, UI_TownPommQuestBase, questFriendPointText, questFriendBestFriendObject, partnerStatus,

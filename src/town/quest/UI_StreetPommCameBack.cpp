@@ -123,9 +123,7 @@ void UI_StreetPommCameBack::OpenAction(Action<> onComplete) {
 void UI_StreetPommCameBack::OnClose() {
     taken.GiveBack();
     if (!pomm) return;
-    pomm->Model().ChangeFaceEnd();
-    pomm->DestroyEffect();
-    if (gain) pomm->Controller().CreateSetState(TownPommState::LEAVE);
+    if (gain) pomm->StartRoutine(pomm->WalkOff());
     else pomm->SetDefaultState();
 }
 

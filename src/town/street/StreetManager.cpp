@@ -220,8 +220,12 @@ static bool Keep(const Net::MiniGameFinishResponse& won) {
 
 void StreetManager::ReceiveParadePoint(const Net::MiniGameFinishResponse& won, Ref<Transform> target, Vec3 offset) {
     if (!Keep(won)) return;
-    if (ui) ui->ParadePoint()->Show(target, offset, won.AddParadePoint, POINTS_FONT_SIZE, POINTS_FLIGHT, {});
+    if (ui) ShowParadePoint(won.AddParadePoint, target, offset);
     else ApplyParadePoint(*won.UserParadePoint);
+}
+
+void StreetManager::ShowParadePoint(int points, Ref<Transform> target, Vec3 offset) {
+    ui->ParadePoint()->Show(target, offset, points, POINTS_FONT_SIZE, POINTS_FLIGHT, {});
 }
 
 Routine StreetManager::ReceiveParadePointAtGauge(Net::MiniGameFinishResponse won) {

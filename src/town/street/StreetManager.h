@@ -71,7 +71,8 @@ public:
 
     // What a game has won. The points fly from there to the header.
     void ReceiveParadePoint(const Net::MiniGameFinishResponse& won, Ref<Transform> target, Vec3 offset);
-    Routine ReceiveParadePointAtGauge(Net::MiniGameFinishResponse won);  // under a screen that hides the header
+    void ShowParadePoint(int points, Ref<Transform> target, Vec3 offset);  // which he has already
+    Routine ReceiveParadePointAtGauge(Net::MiniGameFinishResponse won);    // under a screen that hides the header
 
     // ---- A longer road
 

@@ -30,14 +30,15 @@ void StreetMyPomm::OnWake() {
 }
 
 // Whoever is here on a visit can't be in two places.
-static Routine Change(Ref<StreetMyPomm> partner, int charaId) {
-    for (const auto type : {TownPomm::PommType::TownPomm, TownPomm::PommType::CameBack})
-        if (const auto visitor = partner->Owner().GetPommByIdAndType(charaId, type)) visitor->Leave();
+Routine StreetMyPomm::Change(int newCharaId) {
+    for (const auto type : {PommType::TownPomm, PommType::CameBack})
+        if (const auto visitor = Owner().GetPommByIdAndType(newCharaId, type)) visitor->Leave();
     const auto figure = std::make_shared<CharaFigure>();
-    co_await CharaFigure::Load(charaId, CharaManager::TownCharaAnimatorPathById(charaId), figure);
-    if (!figure->charaResource || !partner) co_return;
-    partner->ChangeModel(charaId, *figure->charaResource, figure->charaController);
-    partner->GoHome();
+    co_await CharaFigure::Load(newCharaId, CharaManager::TownCharaAnimatorPathById(newCharaId), figure);
+    if (!figure->charaResource) co_return;
+    ChangeModel(newCharaId, *figure->charaResource, figure->charaController);
+    hasCalledForParade = false;
+    GoHome();
 }
 
 void StreetMyPomm::GoHome() {
@@ -50,10 +51,7 @@ void StreetMyPomm::GoHome() {
     SetDefaultState();
 }
 
-void StreetMyPomm::ChangeMyPomm(int charaId) {
-    hasCalledForParade = false;
-    RestartRoutine(changing, Change(this, charaId));
-}
+void StreetMyPomm::ChangeMyPomm(int charaId) { RestartRoutine(changing, Change(charaId)); }
 
 static bool CanHoldParade() {
     return OutGameUI::IsValid() && OutGameUI::I()->Header()->ParadePoint()->IsParadePointGaugeMax();

@@ -15,12 +15,14 @@ public:
 
     void GoHome();                   // at once, from wherever a window has put him
     void ChangeMyPomm(int charaId);  // another one is the partner now
+    RoutineHandle Changing() const { return changing; }
 
 protected:
     void OnWake() override;
     void OnUpdate() override;
 
 private:
+    Routine Change(int newCharaId);
     void UpdateRewardTime();
     Routine GetCharaReward();
 

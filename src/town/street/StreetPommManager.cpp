@@ -78,7 +78,7 @@ Routine StreetPommManager::CreateStreetPomms(int charaId) {
                            State::QUEST_WALK);
     for (const auto& quest : SharesOf(street->RequestCharaQuest.GetCameBackPomms())) {
         if (quest->CharaId == charaId) continue;
-        CreateCameBackPomm(quest, false);
+        CreateCameBackPomm(quest, false, ASKED_FOR_COLUMN + (charaId ? 1 : 0));
         co_await creatingCameBackPomm;
     }
     for (int i = 0; i < std::min(street->ResponseCharaQuest.Count(), street->Top().BuildMaxCount); ++i) {
@@ -106,10 +106,10 @@ void StreetPommManager::CreateFriendPomm(Shared<Net::ResponseCharaQuest> quest, 
                                                 isArriving ? State::FRIEND_POMM_ENTER : State::QUEST_WALK));
 }
 
-void StreetPommManager::CreateCameBackPomm(Shared<Net::RequestCharaQuest> quest, bool isArriving) {
+void StreetPommManager::CreateCameBackPomm(Shared<Net::RequestCharaQuest> quest, bool isArriving, int firstColumn) {
     StreetCameBackPomm& pomm = CreatePommObj<StreetCameBackPomm>();
     pomm.ComeBack(quest);
-    const int column = FreeColumn(PommType::CameBack, {2, 1, 0});
+    const int column = FreeColumn(PommType::CameBack, {firstColumn, firstColumn - 1, firstColumn - 2});
     creatingCameBackPomm = StartRoutine(
         PlacePomm(pomm, quest->CharaId, Column(column, column), isArriving ? State::CAME_BACK : State::CAME_BACK_WALK));
 }

@@ -30,7 +30,7 @@ public:
 
     // Friends' pomms, and those of the player who have been with friends: there from the beginning, or by balloon.
     void CreateFriendPomm(Shared<Net::ResponseCharaQuest> quest, bool isArriving);
-    void CreateCameBackPomm(Shared<Net::RequestCharaQuest> quest, bool isArriving);
+    void CreateCameBackPomm(Shared<Net::RequestCharaQuest> quest, bool isArriving, int firstColumn = 2);
     bool IsCreateFriendPomm() const { return creatingFriendPomm.IsRunning(); }
     bool IsCreateCameBackPomm() const { return creatingCameBackPomm.IsRunning(); }
     bool CheckExistFriendQuestPomm(int questId) const;

@@ -1,5 +1,8 @@
 #include "town/ui/UI_StreetHideTobbin.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "engine/animation/Animator.h"
+#include "model/town/UserSpecialParadeTicket.h"
 #include "town/minigame/MiniGameReport.h"
 #include "town/street/StreetManager.h"
 
@@ -28,13 +31,15 @@ Routine UI_HideTobbinControlBase::CompleteSequence(Action<> onComplete) {
 // ---- On the street
 
 Routine UI_StreetHideTobbinControl::CompleteRequest() {
-    answer = co_await ReportMiniGame(StreetManager::I()->Top().HiddenChara->Id, 1, &Waiting::Plain);
+    const auto hidden = StreetManager::I()->Top().HiddenChara;
+    const auto answer = co_await ReportMiniGame(hidden->Id, 1, &Waiting::Plain);
+    const auto owned = answer ? answer.value.UserParadePoint : nullptr;
+    wonPoints = owned ? hidden->ParadePoint : 0;
+    if (owned) Data().UserParadePoint = owned;
 }
 
 void UI_StreetHideTobbinControl::OnCompleteDirection() {
-    if (!answer) return;
-    answer.value.AddParadePoint = StreetManager::I()->Top().HiddenChara->ParadePoint;
-    StreetManager::I()->ReceiveParadePoint(answer.value, Target(), OVER_HIS_HEAD);
+    if (wonPoints > 0) StreetManager::I()->ShowParadePoint(wonPoints, Target(), OVER_HIS_HEAD);
 }
 
 }

@@ -1,6 +1,4 @@
 #pragma once
-#include "engine/flow/Answer.h"
-#include "model/town/StreetGame.h"
 #include "town/ui/WorldWidget.h"
 
 namespace Engine {
@@ -34,7 +32,7 @@ private:
     Routine CompleteRequest() override;
     void OnCompleteDirection() override;
 
-    Answer<Net::MiniGameFinishResponse> answer;
+    int wonPoints = 0;
 
     REFLECT(UI_StreetHideTobbinControl, UI_HideTobbinControlBase)
 };

@@ -33,11 +33,13 @@ public:
         return visit.IsRunning() ? TownPommStateBase::Update() : Create(Owner().ShoppingedAction(), Owner());
     }
 
-    // Whoever is called away has his points all the same.
-    void OnExit(IState*) override {
+    // Whoever is called away has his points all the same. One who leaves now is glad all the way.
+    void OnExit(IState* next) override {
         visit.Stop();
-        Model().ChangeFaceEnd();
-        Owner().DestroyEffect();
+        if (!next || next->GetStateID() != int(TownPommState::LEAVE)) {
+            Model().ChangeFaceEnd();
+            Owner().DestroyEffect();
+        }
         if (Purchase().shop) Purchase().shop->PommShoppingEnd(Owner());
         if (!arePointsShown) StreetManager::I()->AddParadePoint(Purchase().paradePoint);
     }

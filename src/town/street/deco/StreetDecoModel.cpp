@@ -18,6 +18,7 @@ namespace Orbwell {
 
 constexpr float HEARD_WHOLLY = 2;  // units from the viewpoint
 constexpr float LOST_EACH_UNIT = 0.25f;
+constexpr float SHADOW_RATE = 8;  // they are never far above the ground
 
 Routine StreetDecoModel::SetUp(Shared<Net::UserDeco> newDeco, Ref<DecoSequence> normal, Ref<DecoSequence> game,
                                Ref<GameObject> miniGameTemplate) {
@@ -84,7 +85,7 @@ void StreetDecoModel::TakePlace(StreetDecoPomm& pomm, GameObject& original) {
     pomm.model->Initialize(pomm.animatorController, true);
     pomm.GetAnimator()->Object().AddComponent<DecoAnimationEventReceiver>();
     pomm.parts = Instantiate<TownPommParts>(Object());
-    pomm.parts->Follow(*pomm.model, pomm.model->BaseJoint()->Transform());
+    pomm.parts->Follow(*pomm.model, pomm.model->BaseJoint()->Transform(), SHADOW_RATE);
     if (!pomm.createWithShadow) pomm.parts->HideShadow();
     model.SetLayerOfAll(Object().layer);
     pomm.parts->Object().SetLayerOfAll(Object().layer);
