@@ -93,7 +93,10 @@ void PommShooter::CreateLaunchPad() {
     if (launchPad || !launchPadPrefab) return;
     launchPad = Utility::InstantiateSceneObject(*launchPadPrefab, launchPadRoot);
     launchPadAnimator = launchPad->FindComponent<Animator>();
-    if (const auto seat = launchPad->Find(CharaRootInLaunch)) charaRoot->SetParent(*seat, Keep::LocalValues);
+    if (const auto seat = launchPad->Find(CharaRootInLaunch)) {
+        charaRoot->SetParent(*seat, Keep::LocalValues);
+        charaRoot->Transform().scale /= launchPad->Transform().scale;  // a larger pad makes no larger pomm
+    }
     if (const auto muzzle = launchPad->Find(EffectRootInLaunch)) {
         launchPadShootEffect = shootEffectPommChancePrefab.Instantiate(*muzzle);
         launchPadShootEffect->Object().SetActive(false);
@@ -205,7 +208,10 @@ void PommShooter::Hit(std::size_t index, Template<Engine::Transform> effect) {
 
 Routine PommShooter::ShootLarge(Shot shot) {
     PlayPad(LaunchStateShoot);
-    co_await WaitAnimLaunchPad(LEAVES_PAD);
+    if (launchPadAnimator) {
+        launchPadAnimator->speed = 1;  // a touch hurries only the flight
+        co_await Until([this] { return launchPadAnimator->CurrentState().normalizedTime >= LEAVES_PAD; });
+    }
     PlaySE(SE_ID::POMM_SLING_SHOOT);
     ShowMuzzleFlash();
 
@@ -215,7 +221,7 @@ Routine PommShooter::ShootLarge(Shot shot) {
     const Vec3 size = place.scale, start(Vec2(place.LocalPosition()), 0);
     const BezierCurve way({start, {start.x / 2, LARGE_APEX, 0}, Vec3(0)});
     const float share = isSkip ? 1 / SHOT_HURRY : 1;
-    RotateThrough(place, LARGE_SPIN, LARGE_SPIN_SECONDS * share).SetEase(Ease::Linear);
+    RotateThrough(place, LARGE_SPIN * share, LARGE_SPIN_SECONDS * share).SetEase(Ease::Linear);
     co_await TweenFromTo(charaObj[0], 0.f, 1, LARGE_SECONDS * share, [&place, way, size](float now) {
         place.SetLocalPosition(way.Evaluate(now));
         place.scale = size * glm::mix(LARGE_FROM_SCALE, LARGE_TO_SCALE, now);

@@ -14,12 +14,15 @@ constexpr float NotAchievedRewardItemPosY = 8.6f;
 constexpr float AchievedRewardItemPosY = 24;  // above the button
 constexpr float MissionTextWidth = 285.1f;
 
+void TreasureItem::OnWake() { place = rootRectTransform->AnchoredPosition(); }
+
 bool TreasureItem::Set(Shared<Net::YbWeekTreasuresTask> task, const std::vector<LayerInfo>& layerInfos,
                        Action<> onClickReceive) {
     if (!task) {
         LogError("data is null");
         return false;
     }
+    rootRectTransform->SetAnchoredPosition(place);
     if (data && task->Id == shownId && task->CurrentCount == shownCount && int(task->State) == shownState) return false;
     receiveAct = std::move(onClickReceive);
     data = std::move(task);
@@ -68,9 +71,8 @@ void TreasureItem::OnReceiveClick() {
 }
 
 void TreasureItem::PlayRemoveAnimation(Action<> onRemoveCompleted) {
-    const Vec2 start = rootRectTransform->AnchoredPosition();
-    PlayRowExit(*rootRectTransform, *canvasGroup).OnComplete({this, [this, start, onRemoveCompleted] {
-                                                                  rootRectTransform->SetAnchoredPosition(start);
+    PlayRowExit(*rootRectTransform, *canvasGroup).OnComplete({this, [this, onRemoveCompleted] {
+                                                                  canvasGroup->alpha = 0;
                                                                   onRemoveCompleted();
                                                               }});
 }

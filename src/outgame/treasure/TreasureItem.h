@@ -35,8 +35,11 @@ public:
     void SetButtonInteractable(bool enabled);
     void OnReceiveClick();
 
-    // Slides out of the list.
+    // Slides out of the list, and stays away until that fills it anew.
     void PlayRemoveAnimation(Action<> onRemoveCompleted);
+
+protected:
+    void OnWake() override;
 
 private:
     void Show(const std::vector<LayerInfo>& layerInfos);
@@ -52,6 +55,7 @@ private:
     Ref<Image> progressGuage;
     Ref<Button> receiveBtn;
 
+    Vec2 place{0};
     Shared<Net::YbWeekTreasuresTask> data;
     int shownId = 0, shownCount = 0, shownState = -1;  // the task itself may change
     Ref<ItemIcon> rewardItem;

@@ -11,6 +11,9 @@ namespace Orbwell {
 using Net::TreasureRarity;
 using Net::TreasureType;
 
+constexpr std::size_t FEW_KINDS = 5;
+constexpr float HEIGHT_FOR_FEW = 730, HEIGHT_FOR_MANY = 850;
+
 // ---- What all questions share
 
 Ask<bool> TreasureQuestionDialog::OpenFor(const Treasures& treasures) {
@@ -96,7 +99,10 @@ Ask<bool> TreasureOpenTicketConfirmDialog::Open(const Treasures& treasures, int 
     ticketTitleText->text = TextOf(Message::TREASURE_TICKET_USE_NUM, 1);
     ticketInfoText->text = TextOf(Message::TREASURE_TICKET_INFOMATION);
     ticketAmountText->text = std::to_string(ticketAmount);
-    return OpenFor(treasures);
+    Ask<bool> answer = OpenFor(treasures);
+    const std::size_t kinds = table->Object().FindComponents<TreasureCountItem>().size();
+    bgTransform->sizeDelta.y = kinds > FEW_KINDS ? HEIGHT_FOR_MANY : HEIGHT_FOR_FEW;
+    return answer;
 }
 
 }

@@ -70,9 +70,11 @@ public:
     void OnClickDo() { Agree(); }
 
 private:
+    Ref<RectTransform> bgTransform;  // higher for many kinds
     Ref<Label> ticketAmountText, ticketTitleText, ticketInfoText;
 
-    REFLECT(TreasureOpenTicketConfirmDialog, TreasureQuestionDialog, ticketAmountText, ticketTitleText, ticketInfoText)
+    REFLECT(TreasureOpenTicketConfirmDialog, TreasureQuestionDialog, bgTransform, ticketAmountText, ticketTitleText,
+            ticketInfoText)
     METHODS(OnClickDo)
 };
 

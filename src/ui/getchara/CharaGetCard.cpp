@@ -208,7 +208,7 @@ Routine CharaGetCard::ObtainPossessChara(Manner manner) {
     co_await RaiseScore();
     manner.beforeGauge();
     co_await skillGauge->Rise(master, got.PrevSkillExp, got.CurrentSkillExp,
-                              [this] { return std::exchange(isHurried, false); });
+                              [this] { return isHurried; });  // the pause is shorter then, too
 }
 
 Routine CharaGetCard::CountStacks() {

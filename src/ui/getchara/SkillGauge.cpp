@@ -48,6 +48,7 @@ Routine SkillGauge::Rise(Chara chara, int from, int to, std::function<bool()> is
     const auto show = [&, this](float exp) {
         if (level.number != last.number && exp >= level.next) {
             level = last;
+            if (!isHurried()) PlaySE(SE_ID::GACHA_SKILL_LEVEL_UP);
             ReachLevel(level, isMaximum);
         }
         ShowProgress(level, exp);
@@ -60,7 +61,6 @@ Routine SkillGauge::Rise(Chara chara, int from, int to, std::function<bool()> is
 
 // Several levels at once count as one step.
 void SkillGauge::ReachLevel(const Level& level, bool isMaximum) {
-    PlaySE(SE_ID::GACHA_SKILL_LEVEL_UP);
     currentSkillLevelText->text = std::to_string(level.number);
     ShowMaximum(isMaximum);
     (isMaximum ? skillLevelMaxEffect : skillLevelUpEffect)->SetActive(true);

@@ -22,7 +22,7 @@ public:
 
     void Show(Chara chara, int exp);  // only the level, until it rises
 
-    // Fills up. The player who can't wait sees the end at once.
+    // Fills up. The player who can't wait sees the end at once, and in silence.
     Routine Rise(Chara chara, int from, int to, std::function<bool()> isHurried);
 
 private:

@@ -75,8 +75,12 @@ TEST_F(GachaTest, CabinetsOpenBehindTheCurtain) {
     Press("太好了");
     ASSERT_TRUE(Is(Status::Ready));
     Picture("cabinets");
-    Find<UIGachaCabinetListItem>()->OnSelect();
+    const auto row = Find<UIGachaCabinetListItem>();
+    row->Object().Find("Banner/Picture")->GetComponent<Image>()->SetEnabled(false);  // as where none was found
+    const auto camera = row->Object().FindComponentAbove<Canvas>()->ActiveCamera();
+    Tap(camera->WorldToScreen(row->Object().Transform().WorldPosition()));
     Picture("cabinet", 120);
+    EXPECT_FALSE(Find<UIGachaCabinetListItem>());
     Gacha().EscapeClose();
     EXPECT_TRUE(Find<UIGachaCabinetListItem>());
     Gacha().EscapeClose();

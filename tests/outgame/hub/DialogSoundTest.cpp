@@ -57,7 +57,7 @@ TEST_F(DialogSoundTest, AChoiceIsHeardOnceAlsoWhereItClosesItsDialog) {
     EXPECT_EQ(SoundsOf<SelectPhotoModeDialog>("Box/Album"), chosen);
     EXPECT_EQ(SoundsOf<SelectPhotoModeDialog>("Box/Close"), closed) << "after a choice";
     EXPECT_EQ(SoundsOf<UpdateNameDialog>("Box/Ok"), chosen) << "the name is as it was";
-    EXPECT_EQ(SoundsOf<UIUserItemEffectDialog>("Box/Close"), chosen);
+    EXPECT_EQ(SoundsOf<UIUserItemEffectDialog>("Box/Ok"), chosen);
     EXPECT_EQ(SoundsOf<HoldNormalParadeConfirmDialog>("Box/Yes"), chosen);
     EXPECT_EQ(SoundsOf<FriendCharaTrainingCharaSelectConfiremDialog>("Box/Yes"), Sounds()) << "the answer is heard";
 }

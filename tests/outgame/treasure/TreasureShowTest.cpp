@@ -1,4 +1,5 @@
 #include "Screenshot.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/sound/SoundManager.h"
 #include "core/view/LightManager.h"
 #include "model/treasure/ResultTreasure.h"
@@ -209,8 +210,14 @@ TEST_F(TreasureShowTest, TheListBeginsWithTheRarestAndEndsWithWhatElseCame) {
 // ---- The shot
 
 TEST_F(TreasureShowTest, PommsAreShotOneAfterTheOtherAndATouchHurriesThem) {
-    const auto framesOfAShot = [this](bool isHurried, bool isLarge) {
+    Ref<GameObject> pad;
+    AssetBundleLoader::I()->Load<GameObject>("treasurewindow/western_gun02_full",
+                                             [&](Ref<GameObject> it) { pad = it; });
+    Frames(30);
+    ASSERT_TRUE(pad);
+    const auto framesOfAShot = [&, this](bool isHurried, bool isLarge) {
         auto& shooter = CommonUIManager::I()->Create<PommShooter>();
+        if (isLarge) shooter.SetLaunchPadPrefab(pad);
         shooter.CachedCanvas()->camera = UiCamera();
         int hits = 0, frames = 0;
         const RoutineHandle shot =

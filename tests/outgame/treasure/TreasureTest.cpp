@@ -51,6 +51,9 @@ TEST_F(TreasureTest, ATaskIsShownAnewOnlyWhenItHasChanged) {
     EXPECT_LT(root.AnchoredPosition().x, rest);  // a step back, before it leaves
     Frames(31);
     EXPECT_EQ(removed, 1);
+    EXPECT_GT(root.AnchoredPosition().x, rest);  // the list hasn't closed up yet
+    row.Set(task, {{}}, {});
+    EXPECT_EQ(root.AnchoredPosition().x, rest);
 }
 
 TEST_F(TreasureTest, OkComesWhenTheRowsHaveBeenSeenHoweverManyThereAre) {

@@ -13,8 +13,8 @@ namespace {
 
 class CardPlayer : public Behaviour {
 public:
-    Routine Play(Ref<CharaGetCard> card) {
-        co_await card->Play({.countsUp = true});
+    Routine Play(Ref<CharaGetCard> card, CharaGetCard::Manner manner = {.countsUp = true}) {
+        co_await card->Play(std::move(manner));
         isOver = true;
     }
     bool isOver = false;
@@ -100,6 +100,20 @@ TEST_F(CharaGetCardTest, ATapHurriesTheStep) {
         return count;
     };
     EXPECT_LT(frames(true), frames(false) / 2);
+}
+
+TEST_F(CharaGetCardTest, ATapWhileTheSkillRisesAlsoShortensThePauseBehindIt) {
+    card.Setup({.CharaId = 7, .CurrentSkillExp = 150});
+    bool isRising = false;
+    const auto tap = [&] {
+        isRising = true;
+        card.Hurry();
+    };
+    player.StartRoutine(player.Play(card, {.beforeGauge = tap, .pause = 1}));
+    for (int i = 0; i < 900 && !isRising; ++i) Frames(1);
+    Frames(25);
+    EXPECT_TRUE(player.isOver);
+    EXPECT_EQ(Text("Info/Plate/Already/Skill/Level"), "2");
 }
 
 }
