@@ -2,6 +2,7 @@
 #include "core/sound/SoundManager.h"
 #include "engine/object/Transform.h"
 #include "events/reward/UIEventItemGetDialog.h"
+#include "model/chara/CharaQuestFinishOrder.h"
 #include "model/edition/YbUserShare.h"
 #include "model/town/StreetGame.h"
 #include "model/town/UserSpecialParadeTicket.h"
@@ -52,6 +53,13 @@ protected:
     void Picture(int frames, const std::string& name) {
         Frames(frames);
         TakeScreenshot("street_game_" + name);
+    }
+    void BuyForPartner() {
+        Pomms().MyPomm()->OnStrollTap();
+        const auto window = [] { return Hub().OutgameDialog()->Find<UI_StreetPommQuest>(); };
+        ASSERT_TRUE(Await([&] { return window() && window()->IsOpened(); }));
+        Tap(*window(), "Board/Keys/Row/Shopping");
+        Tap(*window(), "Board/Shops/Goods/Buy");
     }
     void ExpectStreetIsFree() {
         StreetWorld::ExpectStreetIsFree();
@@ -171,12 +179,17 @@ TEST_F(StreetGameTest, ThePartnerCountsDownToHisReward) {
     EXPECT_NE(partner.Wish(), TownPommWish::CHARA_REWARD);
     EXPECT_TRUE(Await([&] { return gift() ? gift()->OnClickOk(), false : true; }));
 
-    partner.OnStrollTap();  // what he gets now begins the next one
-    const auto window = [] { return Hub().OutgameDialog()->Find<UI_StreetPommQuest>(); };
-    ASSERT_TRUE(Await([&] { return window() && window()->IsOpened(); }));
-    Tap(*window(), "Board/Keys/Row/Shopping");
-    Tap(*window(), "Board/Shops/Goods/Buy");
+    BuyForPartner();  // what he gets now begins the next one
     EXPECT_TRUE(Await([] { return All().ybUSerCharaReward->IsCounting(); }));
+}
+
+TEST_F(StreetGameTest, APurchaseThatTellsOfNoRewardEndsTheCountdown) {
+    StandIn::I().Also<Net::CharaQuestFinishOrderApi>(
+        [](const auto&, auto& response) { response.YbUserCharaReward = nullptr; });
+    Enter();
+    ASSERT_TRUE(All().ybUSerCharaReward);
+    BuyForPartner();
+    EXPECT_TRUE(Await([] { return !All().ybUSerCharaReward; }));
 }
 
 }

@@ -92,8 +92,8 @@ TEST_F(UnneededDialogsTest, AQuestionTellsWhatIsBoughtAndForHowMuch) {
     dialog.OpenDialog({"50个钻石", "附送门票", "icon_60"}, product, [&] { ++bought; });
     Frames(MOTION);
     TakeScreenshot("shop/confirm");
-    EXPECT_TRUE(Says("×50") && Says("×5") && Says("¥1,200"));
-    Press("¥1,200");
+    EXPECT_TRUE(Says("×50") && Says("×5") && Says("￥1,200"));
+    Press("￥1,200");
     EXPECT_EQ(bought, 1);
     dialog.OnClickClose();
     Frames(MOTION);

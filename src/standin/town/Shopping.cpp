@@ -96,7 +96,8 @@ static void BuyForPomm(const Net::CharaQuestFinishOrderRequest& request, Net::Ch
     response.AddParadePoint = POINTS_FOR_A_VISIT + request.BuyCount;
     response.UserParadePoint = GiveParadePoints(response.AddParadePoint);
     response.TutorialStep = ThePlayer().TutorialStep;
-    if (pomm->CharaId == ThePlayer().User->CharaId) response.YbUserCharaReward = CharaReward::I().Begin();
+    const bool isPartner = pomm->CharaId == ThePlayer().User->CharaId;
+    response.YbUserCharaReward = isPartner ? CharaReward::I().Begin() : CharaReward::I().Reward;
 }
 
 static const StandIn::Scripts SHOPPING_SCRIPTS([](StandIn& standIn) {

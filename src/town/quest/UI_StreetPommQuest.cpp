@@ -155,7 +155,7 @@ void UI_StreetPommQuest::GoingOutFriend() {
 static void Save(const Net::CharaQuestFinishOrderResponse& answer, int prevLevel) {
     GlobalDataManager& all = *GlobalDataManager::I();
     if (answer.User) SaveUser(answer.User);
-    if (answer.YbUserCharaReward) all.ybUSerCharaReward = answer.YbUserCharaReward;
+    all.ybUSerCharaReward = answer.YbUserCharaReward;
     if (answer.TutorialStep > 0) TutorialManager::I()->SetTutorialStep(answer.TutorialStep);
     SaveQuestGain(answer.UserChara, prevLevel, answer.UserParadePoint);
 }

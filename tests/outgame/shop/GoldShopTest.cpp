@@ -67,6 +67,7 @@ TEST_F(GoldShopTest, WhoeverIsShortOfDiamondsGetsSomeAndIsBackWhereHeWas) {
     EXPECT_EQ(Asked("/api/limited-term-item/list"), 1);
 
     Enter();
+    EXPECT_TRUE(Shop().Object().Find("Box/DiamondTab/On")->IsActiveInHierarchy()) << "the page that he chose last";
     Shop().OnClickClose();
     Shop().FindGoldChargeItem("gold_60")->OnClick();  // it is still to be seen
     Frames(90);

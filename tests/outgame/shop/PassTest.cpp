@@ -110,6 +110,25 @@ TEST_F(PassTest, AMissionBringsExperienceAndItsWeekStaysChosen) {
     EXPECT_EQ(All().Data.Badge->BattlePassMissionClearCount, 1);
 }
 
+TEST_F(PassTest, ThePresentWeekOfALongSeasonIsInSight) {
+    StandIn::I().Also<Net::YbBattlePassListApi>([](auto&, auto& response) {
+        response.WeekNum = 8;
+        response.PassManage->CurrentWeek = 7;
+        while (response.WeekMissions.size() < 8)
+            response.WeekMissions.Add(Net::WeekMission{.Week = std::int16_t(response.WeekMissions.size() + 1)});
+    });
+    PassportDialog& dialog = Open();
+    Tap(dialog, "Box/Root/Missions");
+    TakeScreenshot("shop/pass_long_season");
+    const auto view = RectOf(*dialog.Object().Find("Box/Root/MissionPanel/Weeks")).WorldCorners();
+    bool isInSight = false;
+    for (const auto& week : dialog.Object().FindComponents<PassportWeekItem>()) {
+        const auto tab = week->Rectangle().WorldCorners();
+        isInSight |= IsShown(*week, "On") && tab[0].x >= view[0].x && tab[3].x <= view[3].x;
+    }
+    EXPECT_TRUE(isInSight);
+}
+
 TEST_F(PassTest, ABetterPassIsBoughtFromItsLevelOnAndUnlocksTheOtherTrack) {
     Net::PassManage& manage = *SeasonPass::I().Season->PassManage;
     manage.CanPayLevel = 3;

@@ -49,12 +49,14 @@ TEST_F(TicketTest, AListShowsEachTicketWithTheLargestUnitOfTheTimeLeft) {
     std::vector<std::string> rows;
     for (const auto& row : dialog->Object().FindComponents<PremiumTicketItem>())
         if (row->Object().IsActiveInHierarchy()) rows.push_back(TextAt(*row, "Left"));
-    const auto large = [](const char* text) { return fmt::format("<color=#d9405a><size=40>{}</size></color>", text); };
+    const auto large = [](const char* number) {
+        return fmt::format("<color=#d9405a><size=36>{}</size></color>", number);
+    };
     ASSERT_EQ(rows.size(), 4u);
     EXPECT_EQ(rows[0], "还剩" + large("1") + "天");
     EXPECT_EQ(rows[1], "还剩" + large("59") + "分钟");
     EXPECT_TRUE(rows[2].ends_with("秒")) << rows[2];
-    EXPECT_EQ(rows[3], large("已结束"));
+    EXPECT_EQ(rows[3], "已结束");
     dialog->OnClickClose();
     EXPECT_EQ(heard, "open close");
     Frames(40);
@@ -152,6 +154,24 @@ TEST_F(TicketNoticeTest, EachKindHasItsNoticeUntilThePlayerLeavesThroughOne) {
     EXPECT_TRUE(OutGameUI::I()->OutgameDialog()->IsTransitionedFromTicketNotifications());
     EXPECT_TRUE(GlobalDataManager::I()->Data.UserPremiumTicketWillExpire.GetAllByList().empty());
     EXPECT_EQ(GlobalDataManager::I()->Data.UserSpecialParadeTicketsWillExpire.GetAllByList().size(), 1u);
+}
+
+TEST_F(TicketNoticeTest, ATapBesideClosesAllButThatOfTheDraws) {
+    ThePlayer().UserTreasureTickets.Add(TicketFor<Net::UserTreasureTicket>(20));
+    ThePlayer().UserSpecialParadeTickets.Add(TicketFor<Net::UserSpecialParadeTicket>(50));
+    Enter();
+    const auto tapBeside = [this] {
+        Notice()->Object().Find("Dim")->GetComponent<Button>()->Click();
+        Frames(40);
+    };
+    const std::string first = NextNote();
+    tapBeside();
+    EXPECT_EQ(NextNote(), first);
+    Notice()->OnClickClose();
+    Frames(40);
+    EXPECT_EQ(NextNote(), TextOf(Message::SPECIAL_PARADE_TICKET_LIMIT_FLAVOR));
+    tapBeside();
+    EXPECT_EQ(NextNote(), "");
 }
 
 }

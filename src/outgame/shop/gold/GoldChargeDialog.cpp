@@ -18,7 +18,6 @@
 #include "outgame/shop/gold/YbChargeDialog.h"
 #include "outgame/shop/points/PointExchange.h"
 #include "ui/effect/EffectControl.h"
-#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -27,6 +26,8 @@ constexpr float COUNT_UP_SECONDS = 0.5f;
 static int Gold() { return GlobalDataManager::I()->User().Gold; }
 
 // ---- Opening and closing
+
+void GoldChargeDialog::OnInit() { ShowPage(true); }
 
 // The way to the shop tells of packs only until he has seen them.
 static void MarkAsSeen(const Net::List<Net::BillingPack>& packs) {
@@ -38,7 +39,7 @@ static void MarkAsSeen(const Net::List<Net::BillingPack>& packs) {
 void GoldChargeDialog::OpenGold(const Net::YbPaymentsListResponse& list, Action<> onClosed) {
     UpdateGoldText();
     CreateBillings(list);
-    ShowPage(!list.BillingPacks.empty());
+    if (list.BillingPacks.empty()) ShowPage(false);
     MarkAsSeen(list.BillingPacks);
     clerk->Appear(list.CharaAssetPath);
     OpenDialog(true, {}, std::move(onClosed));
@@ -66,13 +67,17 @@ void GoldChargeDialog::OnClickPoints() {
 
 // ---- What is on sale
 
+static void ScrollToTop(ScrollView& pages) {
+    pages.StopMovement();
+    pages.content->position.y = 0;
+}
+
 void GoldChargeDialog::ShowPage(bool isPacks) {
     packRoot->SetActive(isPacks);
     itemRoot->SetActive(!isPacks);
     toggle_chargePack->SetActive(isPacks);
     toggle_item->SetActive(!isPacks);
-    itemScrollView->StopMovement();
-    itemScrollView->content->position.y = 0;
+    ScrollToTop(*itemScrollView);
 }
 
 YbChargeDialog& GoldChargeDialog::PackDialog() { return OutGameUI::I()->OutgameDialog()->Kept<YbChargeDialog>(); }
@@ -81,6 +86,7 @@ YbChargeDialog& GoldChargeDialog::PackDialog() { return OutGameUI::I()->OutgameD
 void GoldChargeDialog::CreateBillings(const Net::YbPaymentsListResponse& list) {
     Utility::DestroySceneObjects(items);
     items.clear();
+    ScrollToTop(*itemScrollView);
     for (std::size_t i = list.BillingPacks.size(); i-- > 0;) {
         const Net::BillingPack& pack = list.BillingPacks[i];
         if (!pack.YbBillingMenu) continue;
@@ -101,7 +107,7 @@ void GoldChargeDialog::CreateBillings(const Net::YbPaymentsListResponse& list) {
 
 Routine GoldChargeDialog::RefreshGoldChargeItem() {
     Net::YbPaymentsListApi api;
-    const auto list = co_await Net::WaitForApi(api, &Waiting::Shielded);
+    const auto list = co_await Net::WaitForApi(api);
     if (!list || !IsOpen()) co_return;
     CreateBillings(list.value);
     Data().PurchaseBenefitsExpireAt = list.value.BenefitExpireAt;
@@ -125,9 +131,9 @@ Routine GoldChargeDialog::SellDiaAnimation(Ref<GoldChargeItem> item, int goldBef
     clerk->Play("Com_BankDiaIn");
     const char* thanks = !item ? "" : item->IsPack() ? "Bow_Special" : "Com_BankBow";
     if (item) co_await item->PlayEffectAnimation(effectRoot);
-    co_await RefreshGoldChargeItem();
     CurrentSellAnimation.Stop();
     CurrentSellAnimation = StartRoutine(BringDiamonds(thanks, goldBefore));
+    StartRoutine(RefreshGoldChargeItem());
 }
 
 // The player may go on meanwhile.

@@ -42,6 +42,7 @@ public:
     void OnClickBillingItemAction(const Net::BillingMenu& product);
 
 protected:
+    void OnInit() override;
     void OnClose() override;
 
 private:

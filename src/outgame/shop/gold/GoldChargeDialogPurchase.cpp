@@ -46,7 +46,7 @@ Routine GoldChargeDialog::YbOnclickCreateOrder(std::string productId, bool isPac
     }
     // What can still be bought, and for how much, may have changed.
     if (purchase) co_await SellDiaAnimation(isPack ? nullptr : FindGoldChargeItem(productId), goldBefore);
-    else if (purchase.end != End::Failed) co_await RefreshGoldChargeItem();
+    else if (purchase.end != End::Failed) StartRoutine(RefreshGoldChargeItem());
 }
 
 // What was in a pack waits there.

@@ -13,6 +13,7 @@ namespace Orbwell {
 using Net::MissionState;
 
 constexpr float ICON_ABOVE_BUTTON = 26.44f;
+constexpr float TEXT_BESIDE_LOCK = 14.5f;
 constexpr const char* WeekTextFormat = "第<size=35>{0}</size>周";
 
 // ---- A mission
@@ -50,6 +51,8 @@ void PassportWeekItem::Setup(const Week& shown, Action<int> onClick) {
     m_WeekText->text = Format(WeekTextFormat, week.number);
     tab->Select(week.isSelected);
     m_Lock->SetActive(week.isLocked);
+    RectTransform& text = m_WeekText->Rectangle();
+    text.SetAnchoredPosition({week.isLocked ? TEXT_BESIDE_LOCK : 0, text.AnchoredPosition().y});
     m_Badge->Show(week.achieved);
 }
 
@@ -70,7 +73,9 @@ void PassportMissionManager::Init(Shared<Net::YbBattlePassListResponse> newSeaso
         item.Setup(WeekAt(index), {this, &PassportMissionManager::OnClickWeekItem});
         return false;  // one that is chosen is only marked
     });
-    OnClickWeekItem(season->PassManage->CurrentWeek);
+    const int present = season->PassManage->CurrentWeek;
+    m_WeekItems->SetContentPositionByIndex(present - 1, 0, 0, ScrollList::PositionType::CENTER);
+    OnClickWeekItem(present);
 }
 
 void PassportMissionManager::OnClickWeekItem(int selected) {

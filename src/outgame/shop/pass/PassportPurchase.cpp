@@ -15,7 +15,7 @@ namespace Orbwell {
 enum Upgrade { PLUS_FOR_LUXURY = 1, LUXURY = 2, LUXURY_PLUS = 3 };
 
 void PassChargeDialog::ShowInfo(const Net::List<Net::Item>& items) {
-    if (OpenDialog()) list->Show(items);
+    if (OpenDialog()) list->Show(SumByName(items));
 }
 
 // ---- An offer

@@ -38,7 +38,7 @@ static std::string FormatNumberIn(const std::string& text, const std::string& fo
 }
 
 void PremiumTicketItem::SetTime(TimeSpan left) {
-    timeText->text = left <= TimeSpan() ? Format(numberFormat, TextOf(Message::COMMON_TIME_OUT))
+    timeText->text = left <= TimeSpan() ? TextOf(Message::COMMON_TIME_OUT)
                                         : TextOf(Message::COMMON_TIME_WAIT,
                                                  FormatNumberIn(TimeManager::SetRemainTime(left), numberFormat));
 }

@@ -29,7 +29,7 @@ private:
 
     Ref<RectTransform> iconRoot;
     Ref<Label> limitTimeText, timeText;
-    std::string numberFormat = "{0}";  // of the time left, or of the word that there is none
+    std::string numberFormat = "{0}";  // of the time left
 
     Ref<ItemIcon> icon;
     DateTime expireDate;

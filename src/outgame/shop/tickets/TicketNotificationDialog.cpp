@@ -11,6 +11,7 @@ void TicketNotificationDialog::Show(const TicketNotice& notice, Action<> onClose
     list->Show(notice.tickets);
     wayText->text = notice.way;
     goButton->Object().SetActive(!notice.way.empty());
+    besideWindow->isInteractable = notice.closesBeside;
     go = notice.go;
     notice.forget();
 }

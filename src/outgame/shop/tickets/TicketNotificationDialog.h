@@ -8,6 +8,7 @@ namespace Orbwell {
 struct TicketNotice {
     std::string note;
     Tickets tickets;
+    bool closesBeside = true;
     std::string way;  // empty: there is none
     Action<> go;
     Action<> forget;  // the player has been warned
@@ -22,12 +23,12 @@ public:
 
 private:
     Ref<Label> noteText, wayText;
-    Ref<Button> goButton;
+    Ref<Button> goButton, besideWindow;
     Ref<TicketList> list;
     Action<> go;
     bool isAway = false;
 
-    REFLECT(TicketNotificationDialog, ClosableDialog, noteText, wayText, goButton, list)
+    REFLECT(TicketNotificationDialog, ClosableDialog, noteText, wayText, goButton, besideWindow, list)
     METHODS(OnClickGo)
 };
 

@@ -56,10 +56,11 @@ static TicketNotice NoticeOfDraws() {
     Tickets tickets = TicketsOf(Data().UserPremiumTicketWillExpire.GetAllByList());
     const bool isForDraws = !tickets.empty();
     std::ranges::copy(TicketsOf(Data().UserTreasureTicketsWillExpire), std::back_inserter(tickets));
-    TicketNotice notice{.note = "这些券快要到期了，\n记得早点使用哦！", .tickets = tickets, .forget = [] {
-                            Data().UserPremiumTicketWillExpire.Clear();
-                            Data().UserTreasureTicketsWillExpire = {};
-                        }};
+    TicketNotice notice{
+        .note = "这些券快要到期了，\n记得早点使用哦！", .tickets = tickets, .closesBeside = false, .forget = [] {
+            Data().UserPremiumTicketWillExpire.Clear();
+            Data().UserTreasureTicketsWillExpire = {};
+        }};
     if (isForDraws && HasFeature(Feature::Gacha)) {
         notice.way = "去抽取";
         notice.go = [] { OutGameUI::I()->ToTreasure(OutGameUI::Panel::Gacha); };

@@ -22,7 +22,7 @@ namespace Orbwell {
 
 constexpr const char* HEADER_PICTURE = "outgame_timepick_title_1";
 
-static void ShowGold(Label& label) { label.text = ToText(GlobalDataManager::I()->User().Gold, "#,0"); }
+static void ShowGold(Label& label) { label.text = ToText(GlobalDataManager::I()->User().Gold); }
 
 // ---- Opening and closing
 
