@@ -19,7 +19,8 @@ void ProfileTextDialog::OnClickSubmit() {
     if (!TakeTap()) return;
     const std::string text = inputField->Text();
     const std::string fault = FaultOf(text);
-    if (!fault.empty()) return MessageBox::Tell(fault, {.onClosed = {this, [this] { inputField->Activate(); }}});
+    if (!fault.empty())
+        return MessageBox::Tell(fault, {.sound = FaultSound(), .onClosed = {this, [this] { inputField->Activate(); }}});
     SetBusy(true);
     if (text == TextNow()) CloseSilently();
     else Send(text);

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/sound/SE_ID.h"
 #include "net/NetworkManager.h"
 #include "ui/screen/ClosableDialog.h"
 
@@ -25,6 +26,7 @@ protected:
     virtual std::string TextNow() const = 0;
     virtual bool Accepts(char32_t added) const = 0;                  // while he writes
     virtual std::string FaultOf(const std::string& text) const = 0;  // empty for a good one
+    virtual std::uint32_t FaultSound() const { return SE_ID::TAP_CLOSE; }
     virtual void Send(const std::string& text) = 0;
 
     // For Send, with what to tell him afterwards.

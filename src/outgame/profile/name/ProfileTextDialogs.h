@@ -17,6 +17,7 @@ class UpdateIntroductionDialog : public ProfileTextDialog {
     std::string TextNow() const override;
     bool Accepts(char32_t added) const override;
     std::string FaultOf(const std::string& introduction) const override;
+    std::uint32_t FaultSound() const override { return 0; }
     void Send(const std::string& introduction) override;
 
     REFLECT(UpdateIntroductionDialog, ProfileTextDialog)
