@@ -62,6 +62,7 @@ static void Start(World& world) {
     if (options.stage) options.scene = "InGame";
     if (!options.event.empty()) options.scene = "OutGame";
     if (options.server.empty()) PrepareStandIn(options);
+    else if (HasNetwork()) Device::I().hasNetwork = &HasNetwork;  // else the server is on this desk, and needs none
     const int stageId = options.stage.value_or(FIRST_STAGE);
     Orbwell::SceneInGame::StageOtherwise = [stageId] { return Orbwell::TakeShortcutToStage(stageId); };
     world.LoadScene(BOOT_SCENE);

@@ -124,7 +124,12 @@ TEST_F(ShareTest, TheShareSheetGetsAPictureOfTheScreenOnlyWithPermission) {
     EXPECT_NE(Told(), "nothing");
     shareScreen(Phone::YES);
     EXPECT_EQ(ends, std::vector({false, true}));
-    EXPECT_TRUE(Files::Exists(Phone::I().asked.back().picture));
+    const auto file = Files::Read(Phone::I().asked.back().picture);
+    ASSERT_TRUE(file);
+    const Picture picture = Picture::Decode(*file);
+    bool isOpaque = true;
+    for (std::size_t i = 3; i < picture.pixels.size(); i += 4) isOpaque &= picture.pixels[i] == 255;
+    EXPECT_TRUE(isOpaque);
     EXPECT_EQ(TakeError(), Zelkor::Plugins::JavaNames::SHARE);
 }
 

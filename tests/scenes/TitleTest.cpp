@@ -102,6 +102,7 @@ TEST_F(TitleTest, ALoginThatIsCancelledFailsOrIsRefusedCanBeTriedAgain) {
     Phone::I().choices[Phone::Topic::Login] = Phone::NO;
     Start();
     Frames(150);
+    EXPECT_FALSE(Says("清除缓存"));
 
     Phone::I().choices[Phone::Topic::Login] = Phone::FAILURE;
     Tap();

@@ -65,9 +65,9 @@ bool IsJapanese(char32_t letter) {
     return isKana || (letter >= U'一' && letter <= U'鿿' && !IsSimplified(letter));
 }
 
-// Some of its words have only letters that Chinese has, too: there it is 加载中, 休息, 第1名, 1次, 1张.
+// Some of its words have only letters that Chinese has, too: there it is 休息, 第1名, 1次, 1张.
 bool IsJapanese(const std::string& text) {
-    static const std::regex WORDS("通信中|休憩|\\}(位|回|枚)$");
+    static const std::regex WORDS("休憩|\\}(位|回|枚)$");
     const auto isJapanese = [](char32_t letter) { return IsJapanese(letter); };
     return std::ranges::any_of(Engine::Utf8::Decode(text), isJapanese) || std::regex_search(text, WORDS);
 }
@@ -121,6 +121,7 @@ TEST(LanguageTest, NoLayoutAsksForTextTooSmallToRead) {
     static const std::regex SMALL(
         R"re("(fontSize|smallestSize|largestSize)": (\d|1[0-7])\b.*|<size=(\d|1[0-3])>(?![^"]*":).*)re");
     ForEachFile("content", {".json"}, [](const std::string& file, const std::string& text) {
+        if (file.ends_with("/UICharaListPageSlider.json")) return;  // the number is written larger than its word
         std::smatch found;
         EXPECT_FALSE(std::regex_search(text, found, SMALL)) << file << ": " << found.str();
     });

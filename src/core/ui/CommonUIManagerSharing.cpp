@@ -110,6 +110,7 @@ Routine CommonUIManager::Sharing::Play(CommonUIManager& common, Shared<Net::Shar
         photoAction(true);
 
         CopyrightWriter::Write(screen);
+        for (std::size_t i = 3; i < screen.pixels.size(); i += 4) screen.pixels[i] = 255;  // the label leaves holes
         picture = (co_await SavePicture(screen)).value;
         if (picture.empty()) co_return;
     }

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include "engine/base/Math.h"
 #include "engine/object/World.h"
 
@@ -33,9 +34,14 @@ public:
     std::string temporaryPath = "data/temporary";
     std::string packagePath = FindPackage();  // what came with the program; read only
 
+    // The program puts HasNetwork here, if its server is elsewhere.
+    std::function<bool()> hasNetwork = [] { return true; };
+
     // The program puts OpenInBrowser here; in tests nothing opens.
     Action<std::string> openAddress;
 };
+
+bool HasNetwork();
 
 // http, https and mailto only, and never through a shell.
 void OpenInBrowser(const std::string& address);

@@ -58,7 +58,7 @@ Routine UIPresentWindow::RequestPresentList() {
         userPresents.Save(answer.value.Presents);
         Badges().SetUserPresentCount(answer.value.PresentCount);
     } else {
-        MessageBox::Tell(TextOf(Message::PRESENT_REFRESH_ERROR));
+        MessageBox::Tell(TextOf(Message::PRESENT_REFRESH_ERROR), {.sound = 0});
     }
 }
 

@@ -87,7 +87,8 @@ void RankUIDialog::OnClickReward() {
 void RankUIDialog::OnClickShare() {
     PlayOpenSE();
     const auto own = ranking ? ranking->MyRanking : nullptr;
-    if (!own) return MessageBox::Tell("尚未参加此活动", {.buttons = Dialog::ButtonType::OK, .title = "分享"});
+    if (!own)
+        return MessageBox::Tell("尚未参加此活动", {.sound = 0, .buttons = Dialog::ButtonType::OK, .title = "分享"});
     ShareManager::Instance()->SetRewardedShare();
     ShareManager::Instance()->OpenRank(own->Score, own->Number);
 }

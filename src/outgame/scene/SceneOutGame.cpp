@@ -213,7 +213,7 @@ Routine SceneOutGame::Resume() {
 
 Routine SceneOutGame::ShowDownloadAssetSize(float size) {
     if (size < float(GlobalDataManager::I()->FileSizeThreshold)) co_return;
-    WaitForCommonDialog notice("", "还需要下载一些数据");
+    WaitForCommonDialog notice("", "追加额外的下载");
     notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
     co_await notice;
 }

@@ -11,7 +11,6 @@
 #include "net/NetworkManager.h"
 #include "platform/sdk/YbSdkManager.h"
 #include "platform/share/ShareTools.h"
-#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -149,7 +148,6 @@ void ShareManager::ShareYbShareUpApi(std::int16_t position, Action<std::string> 
     api.Param.Position = position;
     api.onSuccess.Add([onSuccess](Net::YbShareUpResponse& response) { onSuccess(response.Res.value_or("")); });
     api.onError.Add([onError](Net::Error&) { onError(); });
-    api.HoldWhileSent([] { return Waiting::Dimmed(); });
     Net::NetworkManager::I()->Request(api);
 }
 

@@ -39,7 +39,7 @@ void UIOpeningNameInputDialog::SetName(std::string value) { nameInputField->SetT
 
 std::string UIOpeningNameInputDialog::GetRandomName() {
     if (names->CanDraw()) return names->Draw();
-    MessageBox::Tell("随机名称字库加载失败", {.title = TextOf(Message::TITLE_TIP)});
+    MessageBox::Tell("随机名称字库加载失败", {.sound = 0, .title = TextOf(Message::TITLE_TIP)});
     return {};
 }
 
@@ -86,7 +86,7 @@ void UIOpeningNameInputDialog::Register() {
     const auto onError = [this, waiting] {
         waiting->GiveBack();
         isRegistering = false;
-        MessageBox::Tell("注册失败");
+        MessageBox::Tell("注册失败", {.sound = 0});
     };
     isRegistering = true;
     Data().UserRegisterApi(nameInputField->Text(), {this, onSuccess}, {this, onError});

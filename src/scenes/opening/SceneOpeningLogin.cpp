@@ -50,7 +50,7 @@ void SceneOpening::OnClickStartInstance() {
 }
 
 void SceneOpening::OnLoginFailed(const std::string& message) {
-    MessageBox::Tell(message.empty() ? "登录失败！" : message);
+    MessageBox::Tell(message.empty() ? "登录失败！" : message, {.sound = 0});
     TakeTapsAgain();
 }
 
@@ -103,10 +103,10 @@ Routine SceneOpening::CheckToken(std::string loginJson) {
 }
 
 void SceneOpening::Refuse(const std::string& text) {
-    MessageBox::Tell(text, {.onClosed = {this, [this] {
-                                             isLogining = false;
-                                             YbSdkManager::Instance().SwitchAccount();
-                                         }}});
+    MessageBox::Tell(text, {.sound = 0, .onClosed = {this, [this] {
+                                                         isLogining = false;
+                                                         YbSdkManager::Instance().SwitchAccount();
+                                                     }}});
 }
 
 // ---- A player whom it knows

@@ -96,6 +96,7 @@ void UIOpeningTitle::OnLoadedFinish() {
     dots.Stop();
     loading->SetActive(false);
     PlayStartButtonTween(false);
+    cacheClearButton->Object().SetActive(isShowCacheButton);
     isLoadedFinish = true;
 }
 
@@ -110,7 +111,6 @@ Sequence UIOpeningTitle::NewPromptMotion() {
 
 void UIOpeningTitle::PlayStartButtonTween(bool release) {
     if (release) resetLogin();
-    cacheClearButton->Object().SetActive(isShowCacheButton);
     startPrompt->alpha = 0;
     NewPromptMotion()
         .Append(TweenField(*startPrompt, startPrompt->alpha, 1, FadeInDuration))

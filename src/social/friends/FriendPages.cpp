@@ -74,7 +74,9 @@ public:
             {this, [=, this] {
                  const int room = Constant::EXTRA_MAX_TICKET_COUNT - GlobalDataManager::I()->TicketCount();
                  if (room > 0) RequestTicketReceive(user, std::min(room, int(user->AcceptedTicketRequests.size())));
-                 else MessageBox::Tell(TextOf(Message::FREIND_TICKET_RECEIVE_ERROR));
+                 else
+                     MessageBox::Tell(TextOf(Message::FREIND_TICKET_RECEIVE_ERROR),
+                                      {.sound = 0, .buttons = Dialog::ButtonType::OK});
              }});
     }
 
@@ -152,7 +154,8 @@ public:
         PlaySE(SE_ID::APPEAR_MENU_WINDOW);
         GlobalDataManager& all = *GlobalDataManager::I();
         if (all.FriendCount >= all.User().MaxFollowableCount)
-            return MessageBox::Tell(TextOf(Message::FRIEND_LIST_PENDING_FULL_TEXT));
+            return MessageBox::Tell(TextOf(Message::FRIEND_LIST_PENDING_FULL_TEXT),
+                                    {.sound = 0, .buttons = Dialog::ButtonType::OK});
         Net::FriendRequestAcceptApi api;
         api.Param.FromUserId = user->UserId;
         api.onSuccess.Add(this, [=, this](Net::FriendRequestAcceptResponse& response) {

@@ -179,7 +179,7 @@ void UIFriendWindow::ShowLook(State state) {
 void UIFriendWindow::OnClickBackToFriendCreate() {
     if (!TutorialManager::I()->IsTutorialPlaying) return OnClickFriendCreateButton();
     PlayOpenSE();
-    MessageBox::Tell("正在进行引导，无法返回", {.buttons = Dialog::ButtonType::OK});
+    MessageBox::Tell("正在进行引导，无法返回", {.sound = 0, .buttons = Dialog::ButtonType::OK});
 }
 
 // ---- The camera, for the page that reads codes

@@ -47,7 +47,8 @@ Routine OfferFriendRequests() {
 
 static bool IsReleased(const Action<>& onRefused) {
     if (LocalTutorials::CheckSaveData(FRIENDS_LESSON)) return true;
-    MessageBox::Tell(InChinese("この機能はまだ使えません"), {.buttons = Dialog::ButtonType::OK, .onClosed = onRefused});
+    MessageBox::Tell(InChinese("この機能はまだ使えません"),
+                     {.sound = 0, .buttons = Dialog::ButtonType::OK, .onClosed = onRefused});
     return false;
 }
 

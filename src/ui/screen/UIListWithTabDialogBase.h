@@ -66,10 +66,14 @@ public:
 
     void ShowTypeContents(int tabType) {
         currentShowTab = tabType;
-        if (const auto row = Ref<Item>::From(GetTabItemTemplate(tabType))) ScrollView().ChangeResource(row);
+        const auto fill = [this](int index, Item& item) { return OnListUpdate(Records().at(index), item); };
+        const auto pattern = GetTabItemTemplate(tabType);
+        if (const auto row = pattern ? pattern->Object().template GetComponent<Item>() : nullptr) {
+            ScrollView().Init(0, fill);  // the new rows would else ask for as many records as the last tab has
+            ScrollView().ChangeResource(row);
+        }
         OnInitScrollView(Records());
-        ScrollView().Init(int(Records().size()),
-                          [this](int index, Item& item) { return OnListUpdate(Records().at(index), item); });
+        ScrollView().Init(int(Records().size()), fill);
         for (const auto& item : ScrollView().PoolItems()) InitScrollViewItem(*item.Item);
         SetScrollPosition();
     }

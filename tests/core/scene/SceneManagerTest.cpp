@@ -123,7 +123,7 @@ TEST_F(SceneManagerTest, TheServersClockIsAskedForAfterAStage) {
 
 TEST_F(SceneManagerTest, AForcedChangeReplacesTheOneUnderWay) {
     Change(SceneType::OutGame);
-    Frames(3);
+    Frames(1);
     Change(SceneType::InGame, nullptr, true);
     Settle();
     EXPECT_EQ(TakeStory(), (Log{"unload Opening", "prepare InGame", "done InGame"}));

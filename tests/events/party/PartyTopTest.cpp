@@ -96,7 +96,7 @@ TEST_F(PartyTopTest, AFullLobbyThatIsDissolvedMakesRoomForTheNext) {
     EXPECT_TRUE(Within(60, [] { return SceneManager::I()->IsSceneLoaded(SceneType::InGame); }));
 }
 
-// The others come meanwhile, and he sees it when he is out of the tunnel.
+// The others come meanwhile, and he sees it when he is out of the tunnel. Of a server that is gone he is told.
 TEST_F(PartyTopTest, ALobbyOutlivesALostNetworkWithoutAQuestion) {
     ASSERT_TRUE(GoToEvent("70001") && Opens());
     Lobby().RequestRandomMatchingApi();
@@ -107,8 +107,14 @@ TEST_F(PartyTopTest, ALobbyOutlivesALostNetworkWithoutAQuestion) {
         request.url.erase(0, address.size());
         return *isLost ? HttpAnswer{.error = "no network"} : StandIn::I().Answer(request);
     });
-    EXPECT_FALSE(Within(10, [] { return CommonUIManager::I()->IsOpenNetworkErrorDialog() || !Lobby().InLobby(); }));
+    const auto isAsked = [] { return CommonUIManager::I()->IsOpenNetworkErrorDialog(); };
+    Device::I().hasNetwork = [] { return false; };
+    EXPECT_FALSE(Within(10, [&] { return isAsked() || !Lobby().InLobby(); }));
+    Device::I().hasNetwork = [] { return true; };
+    EXPECT_TRUE(Within(10, isAsked));
     *isLost = false;
+    Frames(MOTION);
+    Confirm(Dialog::Result::Yes);
     EXPECT_TRUE(ComesTo(State::PartyWaitGameStart));
 }
 

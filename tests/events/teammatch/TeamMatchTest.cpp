@@ -114,7 +114,7 @@ protected:
 TEST_F(TeamMatchTest, ARefusedEntryCanBeTriedAgain) {
     SaveData::SetString(SaveData::Key::TeamMatchPrevRanking, {}, "old");
     ASSERT_TRUE(Opens("90001"));
-    refusals["/api/event/join-group"] = {.message = "not now"};
+    refusals["/api/event/join-group"] = {.type = Net::ExceptionType::Custom, .message = "not now"};
     Click("EntryButton");
     ASSERT_TRUE(Answer("not now"));
     Frames(30);

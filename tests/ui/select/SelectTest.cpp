@@ -57,19 +57,21 @@ public:
     REFLECT(TabTestDialog, UIListWithHeaderTabDialogBase, rows)
 };
 
-TEST_F(SelectTest, EachTabShowsItsRecords) {
+TEST_F(SelectTest, EachTabShowsItsRecordsInRowsOfItsOwn) {
+    world.templates.Describe("Special", R"({"TabTestRow": {}})");
+    world.templates.Describe("TabTestDialog", R"({"TabTestDialog": {"TabItemTemplates": ["TabTestRow", "Special"]}})");
     TabTestDialog& dialog = Instantiate<TabTestDialog>(scene);
     EXPECT_EQ(dialog.EnumCount(), 2);
     const auto shown = [&] {
         std::string text;
         for (const auto& item : dialog.rows->PoolItems())
-            if (item.Item->Object().IsActive()) text += item.Item->label->text + " ";
+            if (item.Item->Object().IsActive()) text += item.Item->Object().name + ":" + item.Item->label->text + " ";
         return text;
     };
     dialog.SetUp({{1, {"a", "b"}}, {2, {"c"}}}, int(TestTab::Daily));
-    EXPECT_EQ(shown(), "b. a. ");
+    EXPECT_EQ(shown(), "TabTestRow000:b. TabTestRow001:a. ");
     dialog.ShowTypeContents(int(TestTab::Special));
-    EXPECT_EQ(shown(), "c. ");
+    EXPECT_EQ(shown(), "Special000:c. ");
 }
 
 }

@@ -75,7 +75,9 @@ Routine UIBingoEventFriendMissionListDialog::AcceptFriendMission(Request request
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Shade);
     if (!answer) co_return;
     if (!answer.value.Message.empty())
-        co_await Ask<>([&](auto read) { MessageBox::Tell(answer.value.Message, {.onClosed = read}); });
+        co_await Ask<>([&](auto read) {
+            MessageBox::Tell(answer.value.Message, {.sound = 0, .buttons = Dialog::ButtonType::OK, .onClosed = read});
+        });
     bingo->ReceivedMissions = answer.value.ReceivedMissions;
     bingo->ChallengingMission = answer.value.ChallengingMission;
     UpdateMissions();

@@ -90,7 +90,8 @@ void UIBingoEventTop::OnClickCardChange() {
                             {this, [this] { StartRoutine(RequestChangeBingoCard()); }});
     else if (info)
         MessageBox::Tell(MessageManager::I()->GetSubMessage("50000_BINGO_CARD_CHANGE_FAILED", info->SheetPlayCount,
-                                                            info->RequirePlayCount));
+                                                            info->RequirePlayCount),
+                         {.buttons = Dialog::ButtonType::OK});
 }
 
 Routine UIBingoEventTop::RequestChangeBingoCard() {

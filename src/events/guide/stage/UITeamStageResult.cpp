@@ -133,7 +133,9 @@ Routine UITeamStageResult::ShowSpRewardDescription() {
     if (SaveData::GetInt(SaveData::Key::EventStage, key) > 0) co_return;
     SaveData::SetInt(SaveData::Key::EventStage, key, 1);
     SaveData::Save();
-    co_await Ask<>([&](auto closed) { MessageBox::Tell(spRewardDescription, {.onClosed = closed}); });
+    co_await Ask<>([&](auto closed) {
+        MessageBox::Tell(spRewardDescription, {.buttons = Dialog::ButtonType::OK, .onClosed = closed});
+    });
 }
 
 }

@@ -102,7 +102,7 @@ void GuideStageTop::OnTapLockedDifficulty() {
     const auto hard = AttractionDifficulty::Hard;
     if (!CheckPlayUnlockHardTutorial())
         MessageBox::Tell(top->GuideEvent->FindAttractionGroup(int(hard))->UnlockDescription(),
-                         {.title = InChinese("確認")});
+                         {.buttons = Dialog::ButtonType::OK, .title = InChinese("確認")});
     else if (ShouldPlayUnlockDifficultyTutorial(hard)) CheckUnlockHard();
     else mapManager->ChangeEventDifficulty(hard, 0);
 }

@@ -137,7 +137,8 @@ Routine UIJigsawEventSupportFriendDialog::SendToFriend(Shared<Net::JigsawEventUs
     user->IntervalAt = sent.value.IntervalAt;
     Book(sent.value.ReturnAt, 1, sent.value.EventMissionClearCount);
     MessageBox::Tell(
-        MessageManager::I()->GetSubMessage("80000_JIGSAW_PUZZLE_ASSIST_FRIEND_SUCCESS", EscapeTags(user->Name)));
+        MessageManager::I()->GetSubMessage("80000_JIGSAW_PUZZLE_ASSIST_FRIEND_SUCCESS", EscapeTags(user->Name)),
+        {.buttons = Dialog::ButtonType::OK});
 }
 
 void UIJigsawEventSupportFriendDialog::OnClickRandomSupportRequestButton() {
@@ -151,14 +152,16 @@ Routine UIJigsawEventSupportFriendDialog::SendRandomly() {
     if (!sent) co_return;
     const int count = sent.value.SentAssistUserCount;
     if (count < 1)
-        co_return MessageBox::Tell(MessageManager::I()->GetSubMessage("80000_JIGSAW_PUZZLE_ASSIST_RANDOM_FAILED"));
+        co_return MessageBox::Tell(MessageManager::I()->GetSubMessage("80000_JIGSAW_PUZZLE_ASSIST_RANDOM_FAILED"),
+                                   {.buttons = Dialog::ButtonType::OK});
     Book(sent.value.ReturnAt, count, sent.value.EventMissionClearCount);
     const auto& all = sent.value.SentAssistUserNameList;
     std::string names;
     for (std::size_t i = 0; i < std::min(all.size(), MOST_NAMES); ++i) names += "\n" + EscapeTags(all[i]);
     const std::string others = all.size() > MOST_NAMES ? Format(InChinese("\n他{0}人"), all.size() - MOST_NAMES) : "";
     MessageBox::Tell(
-        MessageManager::I()->GetSubMessage("80000_JIGSAW_PUZZLE_ASSIST_RANDOM_SUCCESS", count, names, others));
+        MessageManager::I()->GetSubMessage("80000_JIGSAW_PUZZLE_ASSIST_RANDOM_SUCCESS", count, names, others),
+        {.buttons = Dialog::ButtonType::OK});
 }
 
 // ---- What it has brought. Meanwhile this dialog makes room

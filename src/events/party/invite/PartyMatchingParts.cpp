@@ -59,7 +59,8 @@ void UIEventPartyInviteFriendParts::OnChangeLobbyInfo(Lobby lobby) {
 void UIEventPartyInviteFriendParts::OnClick(const UiEventNotification& notification) {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     if (!canInviteFriend)
-        return MessageBox::Tell(MessageManager::I()->GetSubMessage("70000_PARTY_ALREADY_INVITE_ALL_FRIENDS"));
+        return MessageBox::Tell(MessageManager::I()->GetSubMessage("70000_PARTY_ALREADY_INVITE_ALL_FRIENDS"),
+                                {.buttons = Dialog::ButtonType::OK});
     if (inviteFriendSelectDialog) return;
     inviteFriendSelectDialog = notification.sender->CreateDialog(dialogTemplate);
     inviteFriendSelectDialog->OpenFriendInviteSelectDialog();

@@ -1,6 +1,7 @@
 #include "events/party/top/EventPartyTopLobbyController.h"
 #include "core/sound/PlaySE.h"
 #include "core/ui/CommonUIManager.h"
+#include "engine/device/Device.h"
 #include "events/party/top/EventPartyTopManager.h"
 #include "net/NetworkManager.h"
 #include "ui/loading/Waiting.h"
@@ -38,6 +39,7 @@ Routine EventPartyTopLobbyController::FetchLobby() {
     while (currentLobbyInfo) {
         co_await Seconds(std::max(fetchIntervalSec, 1));
         if (!currentLobbyInfo || isRequestingLeaveApi || CommonUIManager::I()->IsOpenNetworkErrorDialog()) continue;
+        if (!Device::I().hasNetwork()) continue;  // nobody asks what to do in a tunnel
         co_await Ask<bool>([this](auto reply) {
             RequestLobbyActionApi({.ActionType = LobbyActionType::Fetch, .LobbyId = currentLobbyInfo->LobbyId}, reply);
         });
@@ -97,18 +99,16 @@ void EventPartyTopLobbyController::RequestExitLobbyApi(OnEnd onEnd) {
     RequestLobbyActionApi({.ActionType = LobbyActionType::Leave, .LobbyId = currentLobbyInfo->LobbyId}, {this, left});
 }
 
-// What only keeps up must not get in the way of a finger, nor ask what to do in a tunnel.
+// What only keeps up must not get in the way of a finger.
 void EventPartyTopLobbyController::RequestLobbyActionApi(const Net::EventLobbyActionRequest& request, OnEnd onEnd) {
     Net::EventLobbyActionApi api;
     api.Param = request;
     api.Param.EventId = eventId;
-    api.comesAgain = request.ActionType == LobbyActionType::Fetch;
-    if (!api.comesAgain) api.HoldWhileSent(&Waiting::Covered);
+    const bool isOnlyLooking = request.ActionType == LobbyActionType::Fetch;
+    if (!isOnlyLooking) api.HoldWhileSent(&Waiting::Covered);
     api.onSuccess.Add(
         this, [this](Net::EventLobbyActionResponse& response) { SetCurrentLobbyInfo(response.PartyLobbyInfo); });
-    api.onError.Add(this, [this, isOnlyLooking = api.comesAgain](Net::Error& error) {
-        OnCustomExceptionError(error, isOnlyLooking);
-    });
+    api.onError.Add(this, [=, this](Net::Error& error) { OnCustomExceptionError(error, isOnlyLooking); });
     api.onEnd.Add({this, [onEnd = std::move(onEnd)](Outcome outcome) { onEnd(outcome == Outcome::Done); }});
     Net::NetworkManager::I()->Request(api);
 }

@@ -2,6 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "engine/ui/Label.h"
 #include "events/framework/data/TeamMatchEventData.h"
@@ -43,6 +44,11 @@ Routine UIEventTeamMatchEntryButtonParts::EntryRequest(UiEventNotification notif
             MessageManager::I()->GetSubMessage(MatchText::TEAM_MATCH_ENTRY_EXPIRED));
     Net::EventJoinGroupApi api;
     api.Param.EventId = notification.eventTopResponse->Event->Id;
+    api.onError.Add([](Net::Error& error) {
+        if (error.ExceptionType() != Net::ExceptionType::Custom) return;
+        CommonUIManager::I()->OpenNetworkErrorDialog(Dialog::ButtonType::OK, error.Message.value_or(""),
+                                                     [](Dialog::Result) { PlaySE(SE_ID::APPEAR_MENU_WINDOW); });
+    });
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer || !answer.value.TeamMatchEvent) co_return;
     const auto joined = answer.value.TeamMatchEvent;

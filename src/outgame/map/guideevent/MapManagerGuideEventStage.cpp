@@ -111,7 +111,8 @@ static void TellEventHasEnded(Shared<Net::GameEvent> event) {
     map->gameEventData = std::move(event);
     const WayOut way = WayToMap(map);
     way->isCloseLoadingDialog = false;
-    CommonUIManager::I()->OpenOKDialog(InChinese("イベントは終了しました"), [way](Dialog::Result) { TakeWayOut(way); });
+    CommonUIManager::I()->OpenOKDialog(
+        InChinese("イベントは終了しました"), [way](Dialog::Result) { TakeWayOut(way); }, false);
 }
 
 Routine MapManager::RequestEventPrepare(int stageId) {

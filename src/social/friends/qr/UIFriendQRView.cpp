@@ -101,8 +101,9 @@ void UIFriendQRView::ReadQrCode() {
         registration = StartRoutine(Register(Utility::ParseStartParamCode(*text, ValidStartWith)));
     } else {
         qrCodeReadAtTime = 0;
-        MessageBox::Tell(InChinese("正しく読み取れませんでした"),
-                         {.buttons = Dialog::ButtonType::OK, .onClosed = {this, &UIFriendQRView::StartWebCamera}});
+        MessageBox::Tell(
+            InChinese("正しく読み取れませんでした"),
+            {.sound = 0, .buttons = Dialog::ButtonType::OK, .onClosed = {this, &UIFriendQRView::StartWebCamera}});
     }
 }
 

@@ -143,7 +143,8 @@ Routine ParadeOffer::HoldNormal(bool hasCompany) {
 Routine ParadeOffer::HoldSpecial() {
     const auto ticket = Data<UserSpecialParadeTicketData>().GetUseTicket();
     if (!ticket) {
-        MessageBox::Tell(TextOf(Message::DO_NOT_HAVE_AVAILABLE_ITEM, TextOf(Message::SPECIAL_PARADE_TICKET)));
+        MessageBox::Tell(TextOf(Message::DO_NOT_HAVE_AVAILABLE_ITEM, TextOf(Message::SPECIAL_PARADE_TICKET)),
+                         {.sound = 0, .buttons = Dialog::ButtonType::OK});
         co_return;
     }
     Net::StreetSpecialParadeApi api;

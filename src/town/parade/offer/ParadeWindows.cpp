@@ -145,7 +145,8 @@ void HoldParadeDialog::Wish(ParadeWish wish) {
 
 void HoldParadeDialog::OnClickTickets() {
     if (Data<UserSpecialParadeTicketData>().ExistsEnableTicket()) return Wish(ParadeWish::Tickets);
-    if (TakeTap()) MessageBox::Tell(TextOf(Message::DO_NOT_HAVE_SPECIAL_PARADE_TICKET));
+    if (TakeTap())
+        MessageBox::Tell(TextOf(Message::DO_NOT_HAVE_SPECIAL_PARADE_TICKET), {.buttons = Dialog::ButtonType::OK});
 }
 
 // ---- Asking once more

@@ -14,7 +14,7 @@
 
 namespace Orbwell {
 
-constexpr const char* LoadingText = "加载中";
+constexpr const char* LoadingText = "通信中";
 constexpr const char* inGameBgSpriteAbPath = "common_parts_startloadingbg";
 constexpr double SLOT_TIME = 0.1;  // from one pomm to the next
 constexpr float LEAVING_HEIGHT = 600;
@@ -35,8 +35,8 @@ Routine InGameLoadingDialog::OpenLoadingDialog(Shared<SceneParam> param) {
     const int count = OpenFor(param);
     co_await FadeBackground(0, 1, 0.5f);
 
-    // A picture that never comes must not keep the player out of the stage.
-    const double end = RealTime() + PictureTime;
+    // What never comes must not keep the player out of the stage.
+    const double end = RealTime() + ReadyTime;
     while (!AreReady(count) && RealTime() < end) co_await NextFrame();
     co_await Present(count, 0.2);
 }
@@ -58,7 +58,9 @@ int InGameLoadingDialog::OpenFor(const Shared<SceneParam>& param) {
     contentTransform->SetLocalPosition(Vec3(0));
     for (int bubbles = GameRandom().Range(15, 30); bubbles > 0; --bubbles)
         backgroundBubbleList.push_back(backgroundBubble.Instantiate(backgroundTransform->Object()));
-    if (const auto sound = SoundManager::I()) sound->LoadSE(SE_ID::BUBBLES_APPEAR, {}, false);
+    const auto sounds = SoundManager::I();
+    isSoundReady = !sounds;
+    if (sounds) sounds->LoadSE(SE_ID::BUBBLES_APPEAR, {this, [this](bool) { isSoundReady = true; }}, false);
     if (stage) stage->LoadAhead();
     return count;
 }
@@ -89,8 +91,8 @@ int InGameLoadingDialog::SetPlayers(CharaList players) {
 }
 
 bool InGameLoadingDialog::AreReady(int count) const {
-    return std::all_of(bubbleCharaScores.begin(), bubbleCharaScores.begin() + count,
-                       [](const Ref<BubbleCharaScore>& bubble) { return bubble->IsReady(); });
+    return isSoundReady && std::all_of(bubbleCharaScores.begin(), bubbleCharaScores.begin() + count,
+                                       [](const Ref<BubbleCharaScore>& bubble) { return bubble->IsReady(); });
 }
 
 // All times count from the start: each wait by itself would be rounded up to a whole frame.

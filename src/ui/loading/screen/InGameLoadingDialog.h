@@ -41,7 +41,7 @@ protected:
 
 private:
     static constexpr float MinAppearTime = 2;
-    static constexpr float PictureTime = 5;  // how long to wait for the pictures of the pomms
+    static constexpr float ReadyTime = 5;  // how long to wait for the pictures of the pomms and their sound
 
     int OpenFor(const Shared<SceneParam>& param);
     int SetPlayers(CharaList players);
@@ -68,6 +68,7 @@ private:
     int loadCount = 0;
     int loadedCount = 0;
     double openedTime = 0;
+    bool isSoundReady = false;
     RoutineHandle dots;
 
     REFLECT(InGameLoadingDialog, UI_Base, rootObject, baseCanvasGroup, contentTransform, footerTransform,

@@ -12,8 +12,7 @@ struct SceneParam;
 // Covers the change to the out-game and between its scenes, with something to read meanwhile.
 class LoadingDialog : public UI_Base {
 public:
-    // What comes next decides which advice fits. Over when nothing is seen through the dialog any more; at once when it
-    // is open already.
+    // What comes next decides which advice fits. Nothing changes where it is open already.
     Routine OpenLoadingDialog(Shared<SceneParam> param = {});
     Routine OpenLoadingDialogNew(Shared<SceneParam> param = {}) { return OpenLoadingDialog(param); }
 
@@ -28,16 +27,13 @@ public:
 protected:
     void Init() override;
     void OnOpen() override;
-    void OpenAction(Action<> onComplete) override { FadeTo(1, std::move(onComplete)); }
-    void CloseAction(Action<> onComplete) override;
+    void OnClose() override;
 
 private:
     static constexpr float MinAppearTime = 2;
-    static constexpr float FADE_TIME = 0.15f;
     static constexpr float MaxCharaImageWidth = 510;
 
     Routine ShowAdvice(Net::Advice advice);
-    void FadeTo(float alpha, Action<> onComplete);
 
     Ref<GameObject> rootObject;
     Ref<Image> bgImage;
@@ -48,7 +44,6 @@ private:
     Ref<Image> charaImage;
 
     RoutineHandle dots, advising;
-    Tween fade;
     double openedTime = 0;
 
     REFLECT(LoadingDialog, UI_Base, rootObject, bgImage, loadingText, otherAdviceObject, adviceImage, adviceText,
