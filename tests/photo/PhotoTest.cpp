@@ -8,6 +8,8 @@
 #include "model/photo/CameraApi.h"
 #include "model/photo/CameraFrame.h"
 #include "model/player/Badge.h"
+#include "outgame/chara/list/CharaPageListMyPomm.h"
+#include "outgame/chara/list/PommSortBar.h"
 #include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/Features.h"
 #include "outgame/hub/HubWorld.h"
@@ -216,6 +218,30 @@ TEST_F(PhotoTest, ATapOnThePictureClosesWhatLiesOverItOrLeavesItAlone) {
     EXPECT_TRUE(isSeen("Safe/Keys") && isSeen("Safe/Panels/Shelf/Light"));
 }
 
+TEST_F(PhotoTest, TheListOfPommsStaysWhereItWasLeftUntilTheNextVisit) {
+    const auto look = [this] {
+        Studio()->OnSelectPommButton();
+        Frames(60);
+        const auto list = Studio()->Object().FindComponent<CharaPageListMyPomm>();
+        const auto keys = Studio()->Object().FindComponent<PommSortBar>();
+        EXPECT_FALSE(keys->Object().Find("Options")->IsActive());
+        const int page = list->CurrentPage();
+        list->NextPage();
+        keys->OnClickSort();
+        Frames(60);
+        Studio()->OnSelectPommButton();
+        Frames(60);
+        return page;
+    };
+    for (int visit = 0; visit < 2; ++visit) {
+        ASSERT_TRUE(Enter(&SelectPhotoModeDialog::OnCamera));
+        EXPECT_EQ(look(), 0);
+        EXPECT_EQ(look(), 1);
+        Studio()->EscapeClose();
+        ASSERT_TRUE(Await([] { return !Studio(); }) && IsBackInTheWindow());
+    }
+}
+
 TEST_F(PhotoTest, NoLampBleachesAPomm) {
     ASSERT_TRUE(Enter(&SelectPhotoModeDialog::OnCamera));
     PhotoStudioMenu& menu = *Studio()->Object().FindComponent<PhotoStudioMenu>();
@@ -284,9 +310,11 @@ TEST_F(PhotoTest, APhotoIsSavedUprightAndToldOfWithWhoIsOnIt) {
     Photo().TapPhotoBackButton();
     Take();
     Phone::I().asked.push_back({.topic = Phone::Topic::Login});
-    Files::DeleteFolder(Phone::I().PicturesFolder());
-    Files::Write(Phone::I().PicturesFolder(), "a file in the way");
+    const std::string data = Device::I().dataPath;
+    Files::Write(data + "/file", "has nothing below it");
+    Device::I().dataPath += "/file";
     EXPECT_NE(send().topic, Phone::Topic::Share);
+    Device::I().dataPath = data;
     errors.clear();
 }
 

@@ -35,10 +35,12 @@ TEST_F(PhoneDeviceTest, ASavedPictureIsScannedAndOneThatCantBeSavedSaysSo) {
             [&](bool isScanned, auto) { Hear("address")(isScanned); });
         return Heard();
     };
-    Files::Write(phone.PicturesFolder(), "a file in the way");
+    const std::string data = Device::I().dataPath;
+    Files::Write(data + "/file", "has nothing below it");
+    Device::I().dataPath += "/file";
     EXPECT_EQ(save(), "file:false:false ");
     errors.clear();
-    Files::Delete(phone.PicturesFolder());
+    Device::I().dataPath = data;
     EXPECT_EQ(save(), "file:true:true address:true ");
 }
 

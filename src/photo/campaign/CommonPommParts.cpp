@@ -1,5 +1,6 @@
 #include "photo/campaign/CommonPommParts.h"
 #include "core/text/MessageManager.h"
+#include "core/util/Utility.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/cache/CharaData.h"
@@ -29,6 +30,7 @@ void CommonPomm3DModelParts::Show() {
          .width = CAMERA_WIDTH,
          .height = STAND_HEIGHT,
          .light = SceneLightType::MyPomm});
+    effectRoot = OutGameUI::I()->CharaRoot()->Object().AddChild("Burst");
     charaModel->Init();
     if (currentShowCharaId > 0) charaModel->CreateMyPommModel(currentShowCharaId, Net::CharaCrown::NONE);
 }
@@ -41,6 +43,7 @@ void CommonPomm3DModelParts::UpdateCharaModel(int charaId) {
 
 void CommonPomm3DModelParts::OnDestroy() {
     if (charaModel) charaModel->DestroyPommModel();
+    Utility::DestroySceneObject(effectRoot);
     stage.GiveBack();
 }
 

@@ -22,15 +22,15 @@ protected:
 
 private:
     Ref<UICharaModel> charaModel;
-    Ref<GameObject> effectRoot;
     Template<EffectControl> changeEffectTemplate;
 
     int currentShowCharaId = -1;
     bool isShown = false;
     Guard stage;
+    Ref<GameObject> effectRoot;  // beside it on the stage, whose camera draws last
     EffectPool changeEffects;
 
-    REFLECT(CommonPomm3DModelParts, SceneUiPartsBase, charaModel, effectRoot, changeEffectTemplate)
+    REFLECT(CommonPomm3DModelParts, SceneUiPartsBase, charaModel, changeEffectTemplate)
 };
 
 // Its name, its series, and whether it is one of the rarest.

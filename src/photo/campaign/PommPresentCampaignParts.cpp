@@ -58,10 +58,7 @@ void PommPresentCampaignBackParts::OnClick(const UiEventNotification&) {
 
 void PommPresentCampaignMainMenuParts::OnClickRecommend() { Browse({}); }
 
-void PommPresentCampaignMainMenuParts::OnClickCategory() {
-    PlaySE(SE_ID::TAP_FOOTER_MENU);
-    ChangeTo(CampaignScreen::PommCategorySelect);
-}
+void PommPresentCampaignMainMenuParts::OnClickCategory() { ChangeTo(CampaignScreen::PommCategorySelect); }
 
 void PommPresentCampaignMainMenuParts::OnClickAll() {
     const auto all = Find(Presents().PresentCategories, [](const CharaPresentCampaignCategory& category) {

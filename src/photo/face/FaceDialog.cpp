@@ -1,5 +1,6 @@
 #include "photo/face/FaceDialog.h"
 #include "core/resource/ResourceManager.h"
+#include "core/sound/SE_ID.h"
 #include "data/GlobalDataManager.h"
 #include "data/save/PhotoStudioSaveData.h"
 #include "model/player/UserChara.h"
@@ -23,7 +24,10 @@ void FaceDialog::Show(Shared<Net::UserChara> chara) {
 }
 
 // Before the pomm of the window below.
-void FaceDialog::OnInit() { CachedCanvas()->camera = OutGameUI::I()->FrontUiCamera(); }
+void FaceDialog::OnInit() {
+    CachedCanvas()->camera = OutGameUI::I()->FrontUiCamera();
+    chara->ClickSE = SE_ID::APPEAR_MENU_WINDOW;
+}
 
 void FaceDialog::Set(Shared<Net::UserChara> owned) {
     ShowPommTitle(*owned, *charaNameText, *charaTitleText, *lvText, *rarityImage);

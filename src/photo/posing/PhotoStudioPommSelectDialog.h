@@ -6,6 +6,8 @@ namespace Orbwell {
 // Whom the player wants on the picture next.
 class PhotoStudioPommSelectDialog : public PommChoiceDialog {
 public:
+    void BeginVisit();  // of the studio, during which the list stays as the player leaves it
+
     // `onSelect` hears of the choice when the dialog has closed.
     void OpenDialog(Action<int> onSelect, Action<> onReset);
 
@@ -13,12 +15,14 @@ public:
     void OnAllPommReset();
 
 protected:
+    void OnClose() override;
     void SelectChara(int charaId) override;
-    bool IsSortingKept() const override { return false; }  // beyond a visit of the studio
+    bool IsSortingKept() const override { return false; }  // beyond a visit
 
 private:
     Ref<GameObject> listView, fullText;
 
+    int currentShowPage = 0;
     Action<int> onSelect;
     Action<> onReset;
 

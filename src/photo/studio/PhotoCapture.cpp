@@ -37,8 +37,8 @@ void PhotoCapture::OnTapTakePhoto() {
 }
 
 Routine PhotoCapture::TakePhoto() {
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     if (studio->IsCamera()) studio->HoldPicture(true);
+    else PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     studio->OnChangePhotoState(PhotoStudio::State::decide);
     co_await Until([this] { return !studio->IsFaceDialogOpen(); });
     {

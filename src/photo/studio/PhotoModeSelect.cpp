@@ -35,11 +35,13 @@ void SelectPhotoModeDialog::Choose(Mode mode) {
     CloseSilently();
 }
 
-void UIPhotoModeInstruction::OnInit() { CachedCanvas()->camera = OutGameUI::I()->FrontUiCamera(); }
+void UIPhotoModeInstruction::Init() { CachedCanvas()->camera = OutGameUI::I()->FrontUiCamera(); }
 void UIPhotoModeInstruction::SetImage(Ref<Sprite> sprite) { welcomeImage->sprite = sprite; }
 
 void UIPhotoModeInstruction::OnClickStartCamera() {
-    if (TakeTap()) CloseSilently();
+    if (!IsOpened()) return;
+    PlayOpenSE();
+    Close();
 }
 
 // ---- The choice
@@ -76,7 +78,7 @@ Routine PhotoModeSelect::Welcome() {
     PommFaceTutorial::SaveCameraInstruction(true);
     UIOutGameDialog& hub = *OutGameUI::I()->OutgameDialog();
     hub.Kept<UIPhotoModeInstruction>().SetImage(image.value);
-    co_await Ask<>([&](auto closed) { hub.Kept<UIPhotoModeInstruction>().OpenDialog(true, {}, closed); });
+    co_await Ask<>([&](auto closed) { hub.Kept<UIPhotoModeInstruction>().Open(Action<>(closed), Action<>()); });
     hub.Release<UIPhotoModeInstruction>();
 }
 

@@ -32,7 +32,7 @@ private:
 };
 
 // Welcomes the player at his first visit.
-class UIPhotoModeInstruction : public ClosableDialog {
+class UIPhotoModeInstruction : public UI_Base {
 public:
     void SetImage(Ref<Sprite> sprite);
 
@@ -40,12 +40,14 @@ public:
     void EscapeClose() override {}  // he is to read it
 
 protected:
-    void OnInit() override;
+    void Init() override;
+    void OpenAction(Action<> onComplete) override { FadeIn(std::move(onComplete)); }
+    void CloseAction(Action<> onComplete) override { FadeOut(std::move(onComplete)); }
 
 private:
     Ref<Image> welcomeImage;
 
-    REFLECT(UIPhotoModeInstruction, ClosableDialog, welcomeImage)
+    REFLECT(UIPhotoModeInstruction, UI_Base, welcomeImage)
     METHODS(OnClickStartCamera)
 };
 

@@ -47,7 +47,7 @@ void PhotoStudio::SetUp(int charaId, Shared<Texture> albumPicture, std::string s
     if (IsCamera()) deviceCamera->SetUp(false);
     ShowShape(album && album->Width() > album->Height() ? PhotoShape::LandScape : PhotoShape::Portrait);
     menu->LoadAsset();
-    selectPommDialog->ResetSorting();
+    selectPommDialog->BeginVisit();
     CreatePomm(charaId);
     DirtyPommLabel();
 }
@@ -87,15 +87,15 @@ Routine PhotoStudio::Leave() {
     PlayCloseSE();
     CloseDialogs();
     menu->HideMenu();
+    photo->Discard();
+    OnChangePhotoState(State::Idle);
     co_await Ask<>([](auto covered) { OutGameUI::I()->FadeOut(covered); });
     Close();
     stage->SetActive(false);
 }
 
 void PhotoStudio::OnClose() {
-    photo->Discard();
     OnTapResetButton();
-    OnChangePhotoState(State::Idle);
     frames->Clear();
     deviceCamera->Release();
     albumImage->texture = nullptr;

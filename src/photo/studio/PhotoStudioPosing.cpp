@@ -146,10 +146,10 @@ void PhotoStudio::DeletePommModel(PhotoPommModel& pomm) {
 void PhotoStudio::SelectPommModel(PhotoPommModel& pomm) {
     if (doubleTouch || currentPhotoStudio == State::decide) return;
     const bool wasSelected = currentSelectPommModel == &pomm;
+    if (!wasSelected || selectMotionDialog->IsOpened()) PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     if (!wasSelected) {
         OnChangePhotoState(State::Idle);
         OnChangePhotoState(State::Select);
-        PlaySE(SE_ID::APPEAR_MENU_WINDOW);
         currentSelectPommModel = pomm;
     }
     pomm.ChangeState(PhotoPommModel::State::Move);

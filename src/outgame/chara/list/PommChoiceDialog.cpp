@@ -17,15 +17,16 @@ void PommChoiceDialog::OnInit() {
 void PommChoiceDialog::OnClose() {
     ClosableDialog::OnClose();
     if (IsSortingKept()) sortBar->Save();
+    sortBar->Close();
 }
 
 void PommChoiceDialog::ResetSorting() { sortBar->Reset(); }
 
-void PommChoiceDialog::ShowPomms(int charaId) {
+void PommChoiceDialog::ShowPomms(int charaId, Action<> onShown) {
     if (IsSortingKept()) sortBar->Load();
     const auto pomms = sortBar->SortedPomms();
     SelectChara(charaId > 0 || pomms.empty() ? charaId : pomms[0]->CharaId);
-    ShowSelectedPage();
+    charaPageList->ShowPageOf(selectedCharaId, std::move(onShown));
 }
 
 void PommChoiceDialog::SelectChara(int charaId) {

@@ -15,13 +15,13 @@ class UIListCharaOrganize;
 class PommChoiceDialog : public ClosableDialog {
 public:
     int SelectedCharaId() const { return selectedCharaId; }
-    void ResetSorting();
 
 protected:
     void OnInit() override;
     void OnClose() override;
 
-    void ShowPomms(int charaId = 0);  // at the page of that one, or of the first
+    void ResetSorting();
+    void ShowPomms(int charaId = 0, Action<> onShown = {});  // at the page of that one, or of the first
     virtual void SelectChara(int charaId);
     Ref<CharaPageListMyPomm> Pages() const { return charaPageList; }
 

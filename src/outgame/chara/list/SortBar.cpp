@@ -24,17 +24,18 @@ void SortBar::ShowKey(const std::string& name, Ref<Button> key) {
 
 void SortBar::OnClickSort() {
     PlaySE(keySound);
+    if (sortOptionButtons->Object().IsActive()) return Shrink();
     KillTweens(sortOptionButtonsTweenId);
-    GameObject& panel = sortOptionButtons->Object();
-    if (panel.IsActive()) {
-        ScaleTo(sortOptionButtons, CLOSED_SCALE, CLOSE_TIME)
-            .SetEase(Ease::InBack)
-            .SetId(sortOptionButtonsTweenId)
-            .OnComplete({this, &SortBar::Close});
-    } else {
-        panel.SetActive(true);
-        ScaleTo(sortOptionButtons, Vec3(1), OPEN_TIME).SetEase(Ease::OutBack).SetId(sortOptionButtonsTweenId);
-    }
+    sortOptionButtons->Object().SetActive(true);
+    ScaleTo(sortOptionButtons, Vec3(1), OPEN_TIME).SetEase(Ease::OutBack).SetId(sortOptionButtonsTweenId);
+}
+
+void SortBar::Shrink() {
+    KillTweens(sortOptionButtonsTweenId);
+    ScaleTo(sortOptionButtons, CLOSED_SCALE, CLOSE_TIME)
+        .SetEase(Ease::InBack)
+        .SetId(sortOptionButtonsTweenId)
+        .OnComplete({this, &SortBar::Close});
 }
 
 void SortBar::Close() {
@@ -54,7 +55,7 @@ void SortBar::OnClickSortOrder(int index) {
     PlaySE(orderSound);
     if (index == int(currentSortOrderType)) return;
     currentSortOrderType = SortOrderType(index);
-    Close();
+    if (!keysLinger) Close();
     onChange();
 }
 

@@ -21,10 +21,13 @@ protected:
     void OnWake() override;
     void SetOrder(SortOrderType order);
     void ShowKey(const std::string& name, Ref<Button> key);  // the present one
+    void CloseAfterChoice() { keysLinger ? Shrink() : Close(); }
 
 private:
     void OnClickSortOrder(int index);
+    void Shrink();
 
+    bool keysLinger = false;  // they shrink away after a choice, and stay while the order is turned
     std::uint32_t keySound = SE_ID::APPEAR_MENU_WINDOW, orderSound = SE_ID::SORT_MYPOMMU;
     Ref<UI_SwitchButton> sortOrderButton;
     Ref<Label> sortOptionButtonText;
@@ -33,8 +36,8 @@ private:
 
     SortOrderType currentSortOrderType = SortOrderType::DOWN;
 
-    REFLECT(SortBar, Behaviour, keySound, orderSound, sortOrderButton, sortOptionButtonText, sortOptionButtons,
-            sortSelectCursorRect)
+    REFLECT(SortBar, Behaviour, keysLinger, keySound, orderSound, sortOrderButton, sortOptionButtonText,
+            sortOptionButtons, sortSelectCursorRect)
     METHODS(OnClickSort)
 };
 
@@ -77,7 +80,7 @@ private:
         if (ignoresPresentType && type == currentSortType) return;
         PlaySE(SE_ID::SORT_MYPOMMU);
         Show(type);
-        Close();
+        CloseAfterChoice();
         onChange();
     }
 

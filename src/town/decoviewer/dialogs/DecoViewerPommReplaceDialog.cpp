@@ -2,7 +2,7 @@
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/player/UserChara.h"
-#include "outgame/chara/UIListCharaOrganize.h"
+#include "outgame/chara/list/CharaPageListMyPomm.h"
 
 namespace Orbwell {
 
@@ -24,7 +24,7 @@ void DecoViewerPommReplaceDialog::OpenDialog(std::vector<int> actors, int select
     charaIds = std::move(actors);
     rewardCharaId = wishing;
     onSelect = std::move(select);
-    ShowPomms(selected);
+    ShowPomms(selected, {this, [this] { Pages()->PunchScaleLeftToRight(); }});
     if (ClosableDialog::OpenDialog()) onClose = std::move(whenClosing);
 }
 
