@@ -187,6 +187,12 @@ Ref<GameObject> UIResultControl::GetPanelObj(State id) const {
 
 void UIResultControl::SetActivePanel(State id, bool active) const { SetActiveSceneObject(GetPanelObj(id), active); }
 
+// The sparkles of the treasures would shine through it.
+void UIResultControl::SetFadeEnable(bool enable) const {
+    fadeImage->SetEnabled(enable);
+    treasureRoot->SetActive(!enable);
+}
+
 Ref<IEventStageUI> UIResultControl::EventStageUI() const {
     return eventStageUI ? eventStageUI->FindComponent<IEventStageUI>(Inactive::Include) : nullptr;
 }

@@ -92,7 +92,7 @@ public:
     void SetActivePanel(State id, bool active) const;
     Ref<Canvas> StarCanvas() const { return stageResultParam.clearStar; }
     Ref<IEventStageUI> EventStageUI() const;
-    void SetFadeEnable(bool enable) const { fadeImage->SetEnabled(enable); }
+    void SetFadeEnable(bool enable) const;
     Tween MoveCurtaion(bool open) const;
     RectTransform& CurtainStrap() const { return *curtaionStrapTrans; }
 

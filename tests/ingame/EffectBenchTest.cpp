@@ -364,7 +364,6 @@ TEST_F(EffectBenchTest, AFlameBurnsWhatLiesOnItsWay) {
     EXPECT_TRUE(left->IsCountingInField());
 }
 
-// Meanwhile nothing in the dark tells him where to shoot.
 TEST_F(EffectBenchTest, WhoDoesNotTapLeavesItToChance) {
     Lead("kitty");
     Play();
@@ -372,10 +371,7 @@ TEST_F(EffectBenchTest, WhoDoesNotTapLeavesItToChance) {
     Frames(240);  // until all rest
     const int before = Pomms();
     UseSkill();
-    EXPECT_TRUE(Happens([] {
-        EXPECT_FALSE(PlayerManager::I()->CurrentSelectedBubbleChara());
-        return !SkillManager::I()->IsPlaying();
-    }));
+    EXPECT_TRUE(Happens([] { return !SkillManager::I()->IsPlaying(); }));
     EXPECT_LT(Pomms(), before);
 }
 

@@ -106,7 +106,10 @@ TEST_F(FeverTest, BrokenBubblesFillTheGaugeThatPaysForOrders) {
     EXPECT_FALSE(Shown<UI_MagicInstruct>()->OpenMask());
 
     magic.AddContentPoint(100);
+    GameManager::I()->Pause();
     Press("Gauge");
+    EXPECT_TRUE(Shown<UI_MagicInstruct>()->OpenMask()) << "a lesson may ask for it in a pause";
+    GameManager::I()->Resume();
     Press("Orders/Fighting");
     EXPECT_EQ(magic.CurrentPoint(), 105) << "that one costs two layers";
     Press("Mask");

@@ -3,7 +3,6 @@
 #include "engine/sound/Sound.h"
 #include "engine/sound/SoundDevice.h"
 #include "ingame/SE_ID.h"
-#include "ingame/bubble/PlayPop.h"
 #include "ingame/resource/InGameResourceManager.h"
 
 using namespace Orbwell;
@@ -26,24 +25,6 @@ TEST_F(StageSoundTest, WhatItsObjectsBroughtGoesWithIt) {
     EXPECT_TRUE(SoundManager::I()->GetAudioData(SE_ID::BREAK_HARD_BUBBLE)) << "it comes with a gimmick's frame";
     InGameResourceManager::I()->Object().DestroyNow();
     EXPECT_FALSE(SoundManager::I()->GetAudioData(SE_ID::BREAK_HARD_BUBBLE));
-}
-
-TEST_F(StageSoundTest, PopsThatFollowEachOtherGoUp) {
-    ASSERT_TRUE(Begin(101));
-    Frames(120);
-    const auto pop = [this](int framesBefore) {
-        Frames(framesBefore);
-        PlayPop();
-        Frames(1);
-        float highest = 0;
-        for (const auto& source : SoundManager::I()->Object().FindComponents<AudioSource>())
-            if (source->IsPlaying() && source->clip->name == "se_200001") highest = std::max(highest, source->pitch);
-        return highest;
-    };
-    const float first = pop(0), second = pop(4), third = pop(4);
-    EXPECT_GT(second, first);
-    EXPECT_GT(third, second);
-    EXPECT_EQ(pop(120), first) << "a new row";
 }
 
 // As when a bomb sets off a row of items.

@@ -1,9 +1,7 @@
 #include "ServedStage.h"
-#include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "engine/base/Text.h"
-#include "engine/sound/Sound.h"
 #include "ingame/item/Gimmick.h"
 #include "ingame/mission/MissionManager.h"
 #include "ingame/mission/MultiProgressRecorder.h"
@@ -230,19 +228,11 @@ TEST_F(StageEndTest, AStageWithoutShotsGoesOnForFreeThenForGoldUntilThePlayerGiv
         return isOffered;
     };
     const auto hasShots = [&] { return game.RestShootCount() == 5; };
-    const auto isMusicLow = [] {
-        const auto sources = SoundManager::I()->Object().FindComponents<AudioSource>();
-        return std::ranges::any_of(
-            sources, [](const auto& source) { return source->loops && source->IsPlaying() && source->volume < 0.5f; });
-    };
     const int gold = GlobalDataManager::I()->User().Gold;
 
     ASSERT_TRUE(runOut());
-    EXPECT_TRUE(isMusicLow());
     offer.OnClickcontinue_free();
     EXPECT_TRUE(Comes(hasShots));
-    Frames(60);
-    EXPECT_FALSE(isMusicLow());
     ASSERT_TRUE(runOut());
     offer.OnClickcontinueDiam();
     EXPECT_TRUE(Comes(hasShots));

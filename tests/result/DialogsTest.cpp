@@ -239,8 +239,6 @@ TEST_F(ExperienceTest, TheGaugesRunAndTheWindowClosesByItself) {
     window->CachedCanvas()->camera = GameManager::I()->UICamera();
     window->Set({1001, 1005, 1002, 1003, 1004},
                 {Gain(1001, 80, 230), Gain(1002, 10, 55), Gain(1003, 90, 105, 2), ofFriend});
-    bool isSeenWhenAllIsTold = false;  // so that what comes next can cover it
-    window->onTold = [&] { isSeenWhenAllIsTold = window->IsOpened(); };
     window->Open();
     EXPECT_EQ(TextOfRow(0, "Values/Gauge/Next"), "20");
     EXPECT_EQ(TextOfRow(3, "Values/Gauge/Next"), "10");
@@ -250,7 +248,6 @@ TEST_F(ExperienceTest, TheGaugesRunAndTheWindowClosesByItself) {
 
     const auto rows = window->Object().FindComponents<UIResultMyCharaExp>();
     ASSERT_TRUE(Comes([&] { return window->IsClosed(); }, 5));
-    EXPECT_TRUE(isSeenWhenAllIsTold);
     EXPECT_TRUE(TextOfRow(0, "Values/Level/Text").ends_with("3"));
     EXPECT_EQ(TextOfRow(0, "Values/Gauge/Next"), "70");
     EXPECT_EQ(TextOfRow(0, "Values/Score"), "140");

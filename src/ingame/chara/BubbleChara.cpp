@@ -1,7 +1,8 @@
 #include "ingame/chara/BubbleChara.h"
 #include "core/Constant.h"
+#include "core/sound/PlaySE.h"
+#include "ingame/SE_ID.h"
 #include "ingame/bubble/BubbleManager.h"
-#include "ingame/bubble/PlayPop.h"
 #include "ingame/chara/AppealEffect.h"
 #include "ingame/chara/BubbleCharaDetectStuck.h"
 #include "ingame/chara/life/CharaStates.h"
@@ -109,7 +110,7 @@ void BubbleChara::ReleaseUnregistered() {
 }
 
 void BubbleChara::BreakAction() {
-    PlayPop();
+    PlaySE(SE_ID::BREAK_EMPTY_BUBBLE);
     ChangeState(CharaState::FreeFall);
 }
 

@@ -7,6 +7,7 @@
 #include "engine/tween/Tween.h"
 #include "ingame/SE_ID.h"
 #include "ingame/fever/OrderFan.h"
+#include "ingame/skill/Powers.h"
 
 namespace Orbwell {
 
@@ -65,7 +66,7 @@ void UI_MagicInstruct::PlayNumChangeAni() {
 // ---- The fans
 
 bool UI_MagicInstruct::CanClick() const {
-    return !firstFan->IsAnimating() && !secondFan->IsAnimating() && GameManager::I()->IsPlayingMode();
+    return !firstFan->IsAnimating() && !secondFan->IsAnimating() && !Powers::IsStageOver();
 }
 
 void UI_MagicInstruct::OnMagicInstruct() {

@@ -183,7 +183,7 @@ void UIManager::ShowCharaExp(std::vector<int> deckCharaIds, Net::List<Net::Attra
     UICharaExpWindow& window = Instantiate<UICharaExpWindow>(Object());
     window.CachedCanvas()->camera = gameActive->CachedCanvas()->ActiveCamera();
     window.Set(deckCharaIds, results);
-    window.onTold = std::move(onComplete);
+    window.SetOnClosedOpenAction(std::move(onComplete));
     window.Open();
 }
 

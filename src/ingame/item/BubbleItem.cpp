@@ -1,6 +1,7 @@
 #include "ingame/item/BubbleItem.h"
+#include "core/sound/PlaySE.h"
+#include "ingame/SE_ID.h"
 #include "ingame/bubble/BubbleManager.h"
-#include "ingame/bubble/PlayPop.h"
 #include "ingame/record/InGameRecorder.h"
 #include "ingame/target/Damage.h"
 #include "model/puzzle/PuzzleItem.h"
@@ -72,7 +73,7 @@ void BubbleItem::PlayBreakEffect() {
 
 void BubbleItem::BreakAction() {
     BubbleObject::BreakAction();
-    if (EffectType() == Net::PuzzleEffectType::None) PlayPop();
+    if (EffectType() == Net::PuzzleEffectType::None) PlaySE(SE_ID::BREAK_EMPTY_BUBBLE);
 }
 
 void BubbleItem::Release() {

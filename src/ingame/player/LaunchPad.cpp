@@ -9,7 +9,6 @@
 #include "ingame/player/LaunchSite.h"
 #include "ingame/player/PlayerManager.h"
 #include "ingame/scenery/StageManager.h"
-#include "ingame/skill/SkillManager.h"
 #include "tutorial/TutorialManager.h"
 
 namespace Orbwell {
@@ -65,9 +64,7 @@ void LaunchPad::ResetSelect() {
 Routine LaunchPad::ShowSelectChara() {
     co_await Until([] {
         const auto tutorial = TutorialManager::I();
-        const auto skill = SkillManager::I();
-        return FieldManager::I()->IsSteady() && !(tutorial && tutorial->IsTutorialPlaying) &&
-               !(skill && skill->IsPlaying());
+        return FieldManager::I()->IsSteady() && !(tutorial && tutorial->IsTutorialPlaying);
     });
     co_await Seconds(SELECT_AFTER);
     PlayerManager::I()->SetCurrentSelectedBubbleChara(ridingBubbleChara);

@@ -46,7 +46,6 @@ public:
     bool Drag(Vec2 touch);
     void EndTouch(Vec2 touch);
     void ResetTouch();
-    void ResetSelect();  // the field shows only after a rest where a shot would do good
 
     void Shot(Vec2 direction);
     Event<Ref<BubbleChara>> onShotBubbleChara;
@@ -54,6 +53,7 @@ public:
 
 private:
     void OnAppeared();
+    void ResetSelect();  // the field shows only after a rest where a shot would do good
     Routine ShowSelectChara();
     void Turn(float degrees);
     void HideAim();

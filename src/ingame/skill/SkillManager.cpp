@@ -5,8 +5,6 @@
 #include "ingame/hud/UIGameStatic.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/player/InputManager.h"
-#include "ingame/player/LaunchPad.h"
-#include "ingame/player/PlayerManager.h"
 #include "ingame/record/InGameRecorder.h"
 #include "ingame/resource/InGameResourceManager.h"
 #include "ingame/skill/SkillMovie.h"
@@ -106,7 +104,6 @@ Routine SkillManager::WaitForEndOfSkill() {
 
 void SkillManager::SetIsPlaying(bool playing) {
     isPlaying = playing;
-    if (const auto pad = PlayerManager::I()->GetCurrentLaunchPad()) pad->ResetSelect();  // it would shine in the dark
     onSkillPlaying(playing);
 }
 

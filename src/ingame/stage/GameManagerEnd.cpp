@@ -145,7 +145,7 @@ Routine GameManager::PostStage(StageResult result) {
     co_await Until([&] { return !faces.IsLoading(); });
     param->subSceneParam = result;
     UIManager& hud = *UIManager::I();
-    co_await Ask<>([&](auto told) { hud.ShowCharaExp(param->deckCharaIds, result->CharaExps, told); });
+    co_await Ask<>([&](auto closed) { hud.ShowCharaExp(param->deckCharaIds, result->CharaExps, closed); });
     hud.GameActive()->InGameDirectionToResult();
 
     SceneInGame& host = *SceneInGame::Current();

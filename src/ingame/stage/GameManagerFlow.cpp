@@ -1,12 +1,10 @@
 #include "core/scene/SceneManager.h"
-#include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/time/Time.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/TimeManager.h"
 #include "data/cache/UserTeamData.h"
-#include "ingame/SE_ID.h"
 #include "ingame/bubble/PhysicsObject.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/hud/UIGameActive.h"
@@ -41,8 +39,6 @@ constexpr float SteadyCompleteTime = 0.5f;  // of rest
 constexpr float AFTER_START_SIGNAL = 0.3f;
 constexpr float guaranteedTimeAfterInvokingSkill = 1;  // so that what it has broken still counts
 constexpr int MOST_REFUSED_OFFERS = 1000;
-constexpr float HELD_BREATH = 0.3f;  // of the music's volume
-constexpr float MUSIC_FADE = 0.4f;
 
 // In seconds. Without a server the game's own time will do.
 static double ServerClock() {
@@ -147,10 +143,6 @@ bool GameManager::MayOfferContinue() const {
            InGameData().Normal && !EventParam() && !isClickClose;
 }
 
-static void FadeMusic(float volume) {
-    if (const auto sound = SoundManager::I()) sound->FadeBgmVolume(volume, MUSIC_FADE);
-}
-
 static bool IsBeingLeft() {
     const auto scenes = SceneManager::I();
     return UIManager::I()->IsPauseOpen() || (scenes && scenes->IsSceneChangeWorking());
@@ -165,14 +157,10 @@ static Routine OfferToGoOn() {
     co_await Ask<bool>([](Reply<bool> closed) { CommonUIManager::I()->StepOutDialogDialog(closed); });
 }
 
-// The music holds its breath until he has decided. A stage that ends has other music.
 Routine GameManager::GameFinishFailed() {
     co_await NextFrame();
-    const bool mayGoOn = UIManager::I()->BeforeFinishFailed();
-    if (mayGoOn) PlaySE(SE_ID::POP_LOST), FadeMusic(HELD_BREATH);
-    if (!mayGoOn || !co_await RequestFailureOptions(*param)) isClickClose = true;
+    if (!UIManager::I()->BeforeFinishFailed() || !co_await RequestFailureOptions(*param)) isClickClose = true;
     else co_await OfferToGoOn();
-    if (IsSecond) FadeMusic(1);
 }
 
 // ---- The clock

@@ -42,12 +42,12 @@ class FriendSupport : public StartDirectionControl {
     }
 
     void OnStartDirectionEventStart() override {
+        if (const auto sound = SoundManager::I()) sound->StopBGM();
         if (IsSwitchedOff()) return;
         effects.emplace(*effectData);
         for (std::size_t i = 0; i < std::min(EventParam().jigsawSupportUsers.size(), MOST_SUPPORTERS); ++i)
             supporters.emplace_back(EventParam().jigsawEventPrepare->PuzzleSupportEffectLists[i],
                                     Supporter::Pace::Batch, pommSupportAnimators[i], "Empty");
-        if (const auto sound = SoundManager::I()) sound->StopBGM();
     }
 
     // ---- During play

@@ -76,7 +76,6 @@ bool UIStepOutDialog::OpenStepOutDialog(Action<bool> onClosedDialog) {
     stage = GameManager::I();
     onClosed = std::move(onClosedDialog);
     ShowDetail();
-    PlayOpenSE();
     return OpenDialog();
 }
 
@@ -143,6 +142,8 @@ Routine UIStepOutDialog::Purchase(Shared<Guard> /*veil*/) {
     if ((purchase && !purchase.wasOpen) || purchase.end == Orbwell::Purchase::End::Unconfirmed) {
         WaitForCommonDialog notice("", purchase ? "订单成功！" : "订单支付失败！");
         co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
+    } else if (!purchase) {
+        PlayCloseSE();
     }
     if (!purchase) co_return Reopen();
     co_await NormalProceed(ContinueType::Purchase);

@@ -12,7 +12,6 @@ constexpr Vec3 FIRST_PLACE{800, 260, 0};  // beside the screen
 constexpr float ROW_HEIGHT = 130;
 constexpr float SLIDE_SECONDS = 0.25f, BETWEEN_SLIDES = 0.1f;
 constexpr float BEFORE_GAUGES = 0.5f, BEFORE_CLOSING = 0.5f;
-constexpr float UNTIL_COVERED = 0.5f;
 
 void UICharaExpWindow::Set(const std::vector<int>& deckCharaIds,
                            const Net::List<Net::AttractionUserCharaExp>& results) {
@@ -54,8 +53,6 @@ Routine UICharaExpWindow::BeginDirection() {
     countUpAudioObject.GiveBack();
     co_await TellOfNewFaces();
     co_await Seconds(BEFORE_CLOSING);
-    onTold();
-    co_await Seconds(UNTIL_COVERED);
     Close();
 }
 

@@ -5,14 +5,11 @@ namespace Orbwell {
 
 class UIResultCharaExp;
 
-// Over the field, at the end of a stage: the pomms of the deck slide in and their gauges run. Then it closes by itself,
-// when whoever has waited for that had time to cover it.
+// Over the field, at the end of a stage: the pomms of the deck slide in and their gauges run. Then it closes by itself.
 class UICharaExpWindow : public UI_Base {
 public:
     // The results are in the order of the deck, without the pomms that the player doesn't own.
     void Set(const std::vector<int>& deckCharaIds, const Net::List<Net::AttractionUserCharaExp>& results);
-
-    Action<> onTold;
 
     bool HasEscapeClose() const override { return false; }
 

@@ -20,7 +20,6 @@ constexpr CounterLook BESIDE_STARS{22, 148.8f}, ALONE{40, 220};
 
 void ScoreCounter::OnSetInGameType(Net::InGameType stageType) {
     using enum Net::InGameType;
-    gameType = stageType;
     const CounterLook& look = stageType == Normal || stageType == PartyEvent ? BESIDE_STARS : ALONE;
     scoreText->fontSize = scoreText->largestSize = look.size;
     scoreText->fits = stageType != TotalPointEvent && stageType != BingoEvent && stageType != JigsawEvent &&
@@ -55,7 +54,8 @@ Routine ScoreCounter::WatchScoreQueue() {
 }
 
 Routine ScoreCounter::UpdateScoreText(int targetScore, float duration) {
-    if (targetScore != 0 && gameType != Net::InGameType::Normal) PlaySE(SE_ID::SCOREATTACK_SCORE_UPDATE);
+    if (targetScore != 0 && GameManager::I()->InGameType() != Net::InGameType::Normal)
+        PlaySE(SE_ID::SCOREATTACK_SCORE_UPDATE);
     co_await CountEvenly(currentShownScore, targetScore, duration, {this, &ScoreCounter::Show});
 }
 

@@ -28,7 +28,6 @@ private:
     void Show(int score);
 
     Ref<Label> scoreText;
-    Net::InGameType gameType{};
     std::deque<int> shownScoreQueue;
     int currentShownScore = 0;
     RoutineHandle scoreQueueRoutine;
