@@ -92,8 +92,10 @@ TEST_F(SpriteTest, AnImageShowsTheLastPictureThatItWasAskedFor) {
 TEST_F(SpriteTest, APictureThatComesLateDoesNotReplaceTheOneAskedForSince) {
     Image& image = scene.AddChild("Image").AddComponent<Image>();
     LoadPicture(image, "chara_sprite_sky");
+    EXPECT_FALSE(image.IsEnabled());  // or a plain area would stand there
     Frames(10);
     LoadPicture(image, "chara_sprite_sun");
+    EXPECT_TRUE(image.IsEnabled());
     LoadPicture(image, "chara_sprite_sky");  // open already, and so the first to come
     Frames(10);
     EXPECT_EQ(NameOf(image.sprite), "chara_sprite_sky");

@@ -23,6 +23,7 @@ void LoadPicture(Image& image, const std::string& name, LoadOptions options) {
         image->sprite = sprite;
         image->SetEnabled(bool(sprite));
     };
+    if (!image.sprite) image.SetEnabled(false);
     if (name.empty()) show(nullptr);
     else AssetBundleLoader::I()->Load<Sprite>(name, show, {}, std::move(options));
 }

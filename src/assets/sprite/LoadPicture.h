@@ -4,8 +4,9 @@
 
 namespace Orbwell {
 
-// Shows the picture of that bundle when it is there; where the bundle has none, or the name is empty, the image is
-// hidden. Of all that one image was asked for only the last counts, so a row of a list may be given its next record.
+// Shows the picture of that bundle when it is there. An image that has none until then is hidden, and so is one whose
+// bundle has none or whose name is empty. Of all that one image was asked for only the last counts, so a row of a list
+// may be given its next record.
 void LoadPicture(Image& image, const std::string& name, LoadOptions options = {});
 
 }

@@ -104,7 +104,7 @@ void TicketShopDialog::OfferMovie() {
     if (!isOffered) return;
     const auto onWatched = [this](bool isWatched) {
         hasGained |= isWatched;
-        if (isWatched) OnClickClose();
+        if (isWatched) OnMovieWatched();
     };
     adMissionUI->Setup(adMission, AD_ITEM_SIZE, {this, onWatched});
 }

@@ -42,6 +42,7 @@ protected:
     virtual void RefuseToSell() = 0;  // there are tickets left
     void CloseAfter(const std::string& message, bool hasTicket = false);
     virtual void OnMessageRead() { OnClickClose(); }
+    virtual void OnMovieWatched() { OnClickClose(); }
 
 private:
     void OfferMovie();

@@ -9,7 +9,6 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "town/street/StreetManager.h"
-#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -25,14 +24,14 @@ static void Process(const Net::CharaQuestOrderToFriendResponse& response, const 
 }
 
 Ask<Net::CharaQuestOrderToFriendResponse> OrderToFriend(const PommForFriend& sending,
-                                                        Shared<Net::UserFriendMessageSubmit> message) {
+                                                        Shared<Net::UserFriendMessageSubmit> message,
+                                                        std::function<Guard()> wait) {
     Net::CharaQuestOrderToFriendApi api;
     api.Param.FriendUserId = sending.receiver->UserId;
     api.Param.UserCharaId = sending.pomm->Id;
     api.Param.UserFriendMessageSubmit = std::move(message);
-    api.HoldWhileSent(&Waiting::Shielded);
     api.onSuccess.Add([onSent = sending.onSent](const auto& response) { Process(response, onSent); });
-    return WaitForApi(api);
+    return WaitForApi(api, std::move(wait));
 }
 
 }

@@ -2,6 +2,7 @@
 #include "core/Game.h"
 #include "engine/flow/Answer.h"
 #include "model/chara/CharaQuestFinishOrder.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -14,6 +15,7 @@ struct PommForFriend {
 
 // Sends him, with what he carries, if anything. When the answer is there, the game knows that he has gone.
 Ask<Net::CharaQuestOrderToFriendResponse> OrderToFriend(const PommForFriend& sending,
-                                                        Shared<Net::UserFriendMessageSubmit> message = {});
+                                                        Shared<Net::UserFriendMessageSubmit> message = {},
+                                                        std::function<Guard()> wait = &Waiting::Shielded);
 
 }

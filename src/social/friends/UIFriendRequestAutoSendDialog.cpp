@@ -32,6 +32,7 @@ Routine UIFriendRequestAutoSendDialog::Execute() {
         co_await RequestRecommendedFriends(Data().FriendRequestAutoSend->SendCount, &Waiting::Shaded);
     if (!successes) co_return;
     const std::string text = successes.value == 0 ? "申请好友失败" : Format("向{0}人申请了好友", successes.value);
+    PlayOpenSE();
     co_await Ask<>([&](auto closed) {
         MessageBox::Tell(text,
                          {.sound = SE_ID::APPEAR_MENU_WINDOW, .buttons = Dialog::ButtonType::OK, .onClosed = closed});

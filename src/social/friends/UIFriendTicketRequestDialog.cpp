@@ -1,4 +1,5 @@
 #include "social/friends/UIFriendTicketRequestDialog.h"
+#include "core/Constant.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
@@ -15,12 +16,12 @@
 #include "platform/kolo/KoloManager.h"
 #include "social/friends/UIFriendWindow.h"
 #include "tutorial/LocalTutorials.h"
-#include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
 
 namespace Orbwell {
 
-constexpr float REQUEST_DIM = 0.3f;
+constexpr float DIM_ALPHA = 0.3f;
+constexpr float DIM_SECONDS = 0.5f;
 
 void UIFriendTicketRequestDialog::OpenTicketRequestDialog(Shared<Net::AdMission> adMission, Action<bool> onClosed) {
     OpenShop(std::move(adMission), std::move(onClosed));
@@ -35,7 +36,7 @@ void UIFriendTicketRequestDialog::OnOpen() {
 
 void UIFriendTicketRequestDialog::OnFrame() {
     TicketShopDialog::OnFrame();
-    if (IsOpened()) ShowRest();
+    if (IsOpened() && rests) ShowRest();
 }
 
 // The stage that needs one can begin.
@@ -45,11 +46,15 @@ void UIFriendTicketRequestDialog::OnMessageRead() {
     if (TakeTap()) CloseSilently();
 }
 
+void UIFriendTicketRequestDialog::OnMovieWatched() {
+    if (IsIdle()) CloseSilently();
+}
+
 // ---- Asking friends
 
 void UIFriendTicketRequestDialog::ShowRest() {
     const TimeSpan left = GlobalDataManager::I()->User().TicketRequestSendableAt - GlobalDataManager::I()->Now();
-    const bool rests = left.TotalSeconds() >= 0;
+    rests = left.TotalSeconds() >= 0;
     ticketRequestButton->isInteractable = !rests;
     ticketRequestButtonTitleText->Object().SetActive(!rests);
     ticketRequestDetailText->Object().SetActive(rests);
@@ -67,11 +72,18 @@ void UIFriendTicketRequestDialog::OnClickFriendTicketRequest() {
     else OfferNewFriends();
 }
 
+static Guard Dim() {
+    const auto common = CommonUIManager::I();
+    common->ShowFade(Constant::COLOR_BLACK, DIM_SECONDS, 0, DIM_ALPHA);
+    return Guard({common.Get(), [common] { common->HideFade(); }});
+}
+
+// The key only turns pale. When it can be used again is told at the next opening.
 Routine UIFriendTicketRequestDialog::RequestTickets() {
     Net::TicketRequestSendApi api;
-    api.HoldWhileSent([] { return Waiting::Dimmed(REQUEST_DIM); });
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Dim);
     if (!answer) co_return;
+    ticketRequestButton->isInteractable = false;
     GlobalDataManager::I()->User().TicketRequestSendableAt = answer.value.NextSendableAt;
     Badges().SetMissionClearCount(answer.value.MissionClearCount);
     MessageBox::Tell(TextOf(Message::TICKET_SCROUNGE_COMPLETE_NUM, answer.value.SentFriendCount),

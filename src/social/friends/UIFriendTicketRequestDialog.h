@@ -16,6 +16,7 @@ protected:
     void OnFrame() override;
     void RefuseToSell() override;
     void OnMessageRead() override;
+    void OnMovieWatched() override;
 
 private:
     Routine RequestTickets();
@@ -28,6 +29,7 @@ private:
     Ref<Label> ticketRequestDetailText;  // in its place, while asking rests
     Ref<GameObject> koloUIRoot;
 
+    bool rests = false;
     RoutineHandle request;
 
     REFLECT(UIFriendTicketRequestDialog, TicketShopDialog, ticketRequestButton, ticketRequestButtonTitleText,

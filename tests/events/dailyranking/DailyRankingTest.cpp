@@ -246,7 +246,7 @@ TEST_F(DailyRankingTest, AfterTheEventItsRecordsAreLeftAndLeadBack) {
     EventGate::OpenEventList(RANKING);
     ASSERT_TRUE(Sees("获得的奖杯点数"));
     Frames(400);
-    EXPECT_TRUE(Says("排名赛结束了"));  // behind it
+    EXPECT_FALSE(Says("排名赛结束了"));  // it would show around it
     TakeScreenshot("events/dailyranking-overall");
     PressBack();
     Frames(100);

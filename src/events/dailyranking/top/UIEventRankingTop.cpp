@@ -132,7 +132,10 @@ Routine UIEventRankingTop::OpenEventRankingTop() {
         co_await RequestRanking();
         stage->RequestDailyRankingDeck();
     }
-    if (IsEnded()) eventEndRecordDialog->OpenDialog(false);
+    if (IsEnded()) {
+        eventEndRecordDialog->OpenDialog(false);
+        eventEndRecordDialog->SetEnableCanvas(dailyRankingEventTop->DailyRankingReceivedRewards.empty());
+    }
     co_await Ask<>([this](auto opened) { Open(opened); });
     if (!IsEnded()) playButton->PlayCreateEffect();
     SetEnableEscape(true);
@@ -141,10 +144,11 @@ Routine UIEventRankingTop::OpenEventRankingTop() {
     StartRoutine(ShowRewards());
 }
 
-// What the last days have brought. It has the dim of the hub for itself.
+// What the last days have brought. It has the dim of the hub for itself, and the place of the records.
 Routine UIEventRankingTop::ShowRewards() {
     co_await Until([this] { return !stage->IsDrawingDeck(); });
     if (auto& rewards = dailyRankingEventTop->DailyRankingReceivedRewards; !rewards.empty()) {
+        const Guard hidden({this, [this] { eventEndRecordDialog->SetEnableCanvas(IsEnded()); }});
         co_await ShowDailyRankingRewards(rewards);
         rewards = nullptr;
     }

@@ -95,14 +95,15 @@ Routine VistaFriendCardForm::ConfirmSend() {
 
 Routine VistaFriendCardForm::SendWithoutCard() {
     const Guard lock = Lock();
-    if (!co_await OrderToFriend(sending)) LogError("sending has failed");
+    if (!co_await OrderToFriend(sending, {}, &Waiting::Shaded)) LogError("sending has failed");
     CloseDialog();
 }
 
 // ---- The confirmation
 
-void VistaFriendCardSendConfirmPresenter::Setup(Shared<Net::UserFriendCard> card, int friendMessageId,
+void VistaFriendCardSendConfirmPresenter::Setup(Shared<Net::UserFriendCard> newCard, int friendMessageId,
                                                 PommForFriend newSending, Action<> whenSent) {
+    card = std::move(newCard);
     sending = std::move(newSending);
     onSent = std::move(whenSent);
     submit = std::make_shared<Net::UserFriendMessageSubmit>();
@@ -111,8 +112,13 @@ void VistaFriendCardSendConfirmPresenter::Setup(Shared<Net::UserFriendCard> card
     submit->FriendMessageId = friendMessageId;
     submit->FriendMessageLayoutId = card->FriendMessageLayoutId;
     submit->Status = card->Status;
-    LoadPicture(*image, card->AssetName);
     description->text = Format(description->text, sending.receiver->Name);
+}
+
+Routine VistaFriendCardSendConfirmPresenter::Load() {
+    const auto picture = co_await AssetBundleLoader::I()->LoadSync<Sprite>(card->AssetName);
+    Utility::DrawSprite(*image, picture.value, bool(picture.value), false);
+    co_await OpenNow();
 }
 
 void VistaFriendCardSendConfirmPresenter::OnClickSend() {
@@ -121,7 +127,7 @@ void VistaFriendCardSendConfirmPresenter::OnClickSend() {
 
 Routine VistaFriendCardSendConfirmPresenter::Send() {
     const Guard lock = Lock();
-    co_await OrderToFriend(sending, submit);
+    co_await OrderToFriend(sending, submit, &Waiting::Shaded);
     onSent();
     CloseDialog();
 }

@@ -33,8 +33,8 @@ private:
 // Shows the card once more before it goes.
 class VistaFriendCardSendConfirmPresenter : public FriendMessageDialog {
 public:
-    void Setup(Shared<Net::UserFriendCard> card, int friendMessageId, PommForFriend newSending, Action<> whenSent);
-    Routine Load() override { return OpenNow(); }
+    void Setup(Shared<Net::UserFriendCard> newCard, int friendMessageId, PommForFriend newSending, Action<> whenSent);
+    Routine Load() override;  // with the card's picture
 
     void OnClickSend();
 
@@ -44,6 +44,7 @@ private:
     Ref<Image> image;
     Ref<Label> description;  // takes the friend's name
 
+    Shared<Net::UserFriendCard> card;
     PommForFriend sending;
     Shared<Net::UserFriendMessageSubmit> submit;
     Action<> onSent;
