@@ -1,3 +1,5 @@
+#include "Screenshot.h"
+#include "core/util/SceneObjects.h"
 #include "events/EventWorld.h"
 #include "events/bingo/BingoMissionEvaluator.h"
 #include "events/bingo/card/UIBingoEventTopCard.h"
@@ -181,6 +183,28 @@ TEST_F(BingoTopTest, TheShowGoesOnWithoutWhatItCantFind) {
         }));
     }
     EXPECT_TRUE(Card().Object().IsActive());
+}
+
+TEST_F(BingoTopTest, ARequestToAllFriendsHasTheirSignAndACountItsStamp) {
+    ASSERT_TRUE(Opens());
+    const auto notice = Find<UIBingoEventNotice>();
+    const auto signs = [&] {
+        Frames(MOTION);
+        std::string shown;
+        for (const char* sign : {"All", "Star"})
+            if (FindRecursively(notice->Object(), sign)->IsActive()) shown += sign;
+        TakeScreenshot("bingo/notice-" + shown);
+        notice->OnClickClose();
+        Frames(MOTION);
+        return shown;
+    };
+    const auto lapsed = std::make_shared<Net::BingoEventAchievedMission>(
+        Net::BingoEventAchievedMission{.Mission = Record().Missions.Share(1),
+                                       .MissionAchievedType = Net::BingoEventMissionAchievedType::RequestExpired});
+    Top()->StartRoutine(notice->TellMission(lapsed));
+    EXPECT_EQ(signs(), "All");
+    Top()->StartRoutine(notice->TellCount(3));
+    EXPECT_EQ(signs(), "Star");
 }
 
 TEST_F(BingoTopTest, TheInvitationComesWhenTheIrisHasOpened) {

@@ -4,6 +4,7 @@
 #include "data/save/SaveData.h"
 #include "events/EventWorld.h"
 #include "events/guide/choice/EventAttractionSelectIcon.h"
+#include "events/guide/rewards/GuideRewardTabs.h"
 #include "events/guide/rewards/GuideRewards.h"
 #include "events/guide/stage/EventStageSelectReceive.h"
 #include "events/guide/stage/UIPartsTeamStageProgress.h"
@@ -208,17 +209,22 @@ TEST_F(GuideEventsTest, APreparationWearsTheColoursOfItsEventUntilItIsCleaned) {
     const auto spriteOf = [&](const char* parent, const char* part) {
         return FindRecursively(*FindRecursively(look->Object(), parent), part)->GetComponent<Image>()->sprite->name;
     };
-    EXPECT_EQ(spriteOf("StandBy", "Title"), "ribbon_coral");
+    EXPECT_EQ(spriteOf("StandBy", "Title"), "ribbon_pale_coral");
     EXPECT_EQ(spriteOf("Conditions", "On"), "guide_star_coral");
     look->SetupDefault();
-    EXPECT_EQ(spriteOf("StandBy", "Title"), "ribbon_mint");
+    EXPECT_EQ(spriteOf("StandBy", "Title"), "ribbon_pale_mint");
     EXPECT_EQ(spriteOf("Conditions", "On"), "star_on");
 }
 
 TEST_F(GuideEventsTest, TheLastStarCompletesTheEvent) {
     ASSERT_TRUE(GoToEvent("20003:last"));
     ComeBackFrom(20003, 200313002);
-    EXPECT_TRUE(GoesOnTo([&] { return Says("全部达成"); }));
+    bool hasToldBefore = false;
+    EXPECT_TRUE(GoesOnTo([&] {
+        hasToldBefore |= Says("/18");
+        return Says("全部达成");
+    }));
+    EXPECT_FALSE(hasToldBefore);
     Frames(20);
     TakeScreenshot("guide/complete");
 }
@@ -276,9 +282,9 @@ TEST_F(GuideEventsTest, TheTracksOfADifficultyAreThoseOfItsAttractions) {
     Enter(20005, 200521);
     EXPECT_TRUE(GoesOnTo([&] { return bool(Seen("奖励", true)); }));
     Frames(60);
-    Press("奖励");
+    Seen("奖励", true)->Object().FindComponentAbove<Engine::Button>()->Click();
     EXPECT_TRUE(Within(10, [&] { return bool(Seen("星星轨道", true)); }));
-    Frames(30);
+    EXPECT_FALSE(Find<EventClearStarRewardTabListDialog>()->IsOpened()) << "a hasty tap comes while it still opens";
     Press("星星轨道");
     Frames(30);
     EXPECT_TRUE(Says("月背迷宫"));

@@ -17,6 +17,10 @@ static bool IsDoneByPlay(const Net::BingoEventMission& mission) {
     return mission.ProgressType == Net::ProgressType::Success;
 }
 
+static bool CanBeDoneNow(const Net::BingoEventMission& mission) {
+    return mission.IsEnableAchieved && !IsDoneByPlay(mission);
+}
+
 // ---- A cell
 
 void UIBingoEventMissionListItem::Setup(Mission mission, Request request) {
@@ -41,8 +45,7 @@ void UIBingoEventMissionListItem::SetAchievedImageEnable(bool isAchieved) { achi
 void UIBingoEventMissionListItem::SetEnableButton(bool enable) { listItemButton->SetEnabled(enable); }
 
 void UIBingoEventMissionListItem::SetEnableAchievedEffect(bool enable) {
-    EnableAchievedEffect->SetActive(enable && !bingoRequestingMission && bingoMission->IsEnableAchieved &&
-                                    !IsDoneByPlay(*bingoMission));
+    EnableAchievedEffect->SetActive(enable && !bingoRequestingMission && CanBeDoneNow(*bingoMission));
 }
 
 void UIBingoEventMissionListItem::SetSelected(bool isSelected) {
@@ -106,9 +109,8 @@ void UIBingoEventCardBase::UpdateMissions(const Missions& missions, const Reques
 
 void UIBingoEventCardBase::SetupFriendMission() {
     const auto forFriend = ChallengingMission ? ChallengingMission->Mission : nullptr;
-    const bool isDone = forFriend && IsDoneByPlay(*forFriend);
-    friendMissionAchievedEffect->SetActive(isDone);
-    friendMissionAchievableEffect->SetActive(forFriend && !isDone && forFriend->IsEnableAchieved);
+    friendMissionAchievedEffect->SetActive(forFriend && IsDoneByPlay(*forFriend));
+    friendMissionAchievableEffect->SetActive(forFriend && CanBeDoneNow(*forFriend));
     FriendMissionConfirmButton->Object().GetComponent<Image>()->sprite =
         forFriend ? missionConfirmButtonSprite : missionConfirmButtonSpriteInteractive;
     FriendMissionConfirmButton->isInteractable = bool(forFriend);
@@ -142,6 +144,8 @@ void UIBingoEventCardBase::SetEnableBingoMass(bool enable) {
 
 void UIBingoEventCardBase::SetEnableAchievedEffect(bool enable) {
     for (const Ref<Cell>& cell : Items) cell->SetEnableAchievedEffect(enable);
+    const auto forFriend = ChallengingMission ? ChallengingMission->Mission : nullptr;
+    friendMissionAchievableEffect->SetActive(enable && forFriend && CanBeDoneNow(*forFriend));
 }
 
 // ---- Selecting: a second tap closes the panel again

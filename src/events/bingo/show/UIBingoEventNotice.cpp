@@ -52,7 +52,8 @@ Routine UIBingoEventNotice::Tell(std::string title, std::string text, Shared<Net
     titleText->text = title;
     descriptionText->text = text;
     friendCharaImage->SetEnabled(false);
-    nobodyImage->SetActive(!who);
+    countImage->SetActive(tellsCount);
+    allFriendsImage->SetActive(!tellsCount && !who);
     if (who) StartRoutine(ShowFace(friendCharaImage, who->CharaId));
     co_await Ask<>([this](auto closed) { OpenDialog(true, {}, closed); });
 }

@@ -26,11 +26,12 @@ private:
 
     Ref<Label> titleText, descriptionText;
     Ref<Image> friendCharaImage;
-    Ref<GameObject> nobodyImage;  // in place of a face
+    Ref<GameObject> countImage, allFriendsImage;  // in place of a face
 
     bool tellsCount = false;
 
-    REFLECT(UIBingoEventNotice, ClosableDialog, titleText, descriptionText, friendCharaImage, nobodyImage)
+    REFLECT(UIBingoEventNotice, ClosableDialog, titleText, descriptionText, friendCharaImage, countImage,
+            allFriendsImage)
 };
 
 }

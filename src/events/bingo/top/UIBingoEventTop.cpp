@@ -61,7 +61,6 @@ void UIBingoEventTop::OnClickHideAllUI() {
 
 void UIBingoEventTop::OnClickShowAllUI() {
     if (!hidden) return bingoEventCard->HideSelectedMissionUI();
-    PlayOpenSE();
     hidden.reset();
 }
 

@@ -17,7 +17,7 @@ void GuideRewardTabs::SetupDialog(int eventId, Shared<Net::GuideEventTop> newGui
     const int tab = FirstTab();
     if (eventId != initEventId) return RestartRoutine(loading, Load(eventId, tab));
     for (const auto& group : Groups()) group->UpdateGroup(IndexOf(tab));
-    Show(tab);
+    OnClickTab(tab);
     OpenDialog();
 }
 
@@ -46,13 +46,9 @@ void GuideRewardTabs::DressTabs() {
     if (eventAsset->addHeaderPrefab) eventAsset->addHeaderPrefab.Instantiate(headerBg->Object());
 }
 
-void GuideRewardTabs::Show(int tab) {
+void GuideRewardTabs::OnClickTab(int tab) {
     OnShowTab(tab);
     ShowTypeContents(tab);
-}
-
-void GuideRewardTabs::OnClickTab(int tab) {
-    if (IsOpened()) Show(tab);
 }
 
 // ---- Its rows

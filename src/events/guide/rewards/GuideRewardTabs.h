@@ -40,7 +40,6 @@ protected:
 private:
     Routine Load(int eventId, int tab);
     void DressTabs();
-    void Show(int tab);
     void OnClickTab(int tab) override;
     ScrollViewBase<EventClearStarRewardTabListNode>& ScrollView() override { return *scrollView; }
     bool OnListUpdate(const GuidRewardNodeData& row, EventClearStarRewardTabListNode& node) override;
@@ -83,7 +82,7 @@ private:
     const EnumInfo& TabTypeEnum() const override { return InfoOf(GuidRewardType()); }
     Contents RowsOf(const Net::EventGuideRewardsResponse& answer) const override;
     int StarsFor(const GuidRewardNodeData& row) const override;
-    std::string TitleOf(const GuidRewardNodeData&) const override { return "还差一点"; }
+    std::string TitleOf(const GuidRewardNodeData&) const override { return "未获得的奖励"; }
     int FirstTab() const override { return shownGroup; }
     void OnShowTab(int tab) override;
 

@@ -50,8 +50,9 @@ void EventStageSelectReceive::SetupEventStageSelect(const EventStageSelectData& 
     if (extraStageLogo) extraStageLogo->SetEnabled(bool(data.extraStageLogo));
 
     for (const auto& image : clearTargetIconBgs) SetColor<Graphic>(image, &Graphic::color, data.clearTargetIconColor);
-    if (data.stageInfoStageName) SetColor(stageNameText, &Label::outlineColor, data.stageNameColor);
-    if (data.pickupCharasTitle) SetColor(pickupCharasTitleText, &Label::outlineColor, data.pickupCharasTitleTextColor);
+    if (data.stageInfoStageName) SetColor<Graphic>(stageNameText, &Graphic::color, data.stageNameColor);
+    if (data.pickupCharasTitle)
+        SetColor<Graphic>(pickupCharasTitleText, &Graphic::color, data.pickupCharasTitleTextColor);
     if (data.stageInfoTeamStageComboBg)
         SetColor<Graphic>(teamStageComboText, &Graphic::color, data.teamStageComboColor);
 

@@ -51,7 +51,8 @@ void ClearStarCounter::ShowCompleteLook(bool isShown) {
 void ClearStarCounter::PrepareComplete(const EventAttractionTopData& data) {
     EndComplete();
     if (!isClearStarComplete || !data.clearStarCompleteEffect) return;
-    ShowCompleteLook(false);
+    starProgressRoot->SetActive(false);
+    starCompleteRoot->SetActive(false);
     if (clearStarCompleteAnimator) clearStarCompleteAnimator->SetController(data.clearStarCompleteBgAnim);
     clearStarCompleteEffectTemplate = data.clearStarCompleteEffect;
     clearStarCompleteSEId = data.clearStarCompleteSEId;

@@ -22,7 +22,7 @@ public:
     void SetStars(Ref<Sprite> star, int won, int total);
     bool IsClearStarComplete() const { return isClearStarComplete; }
 
-    // The last of them has just been won: it counts on until that has been shown.
+    // The last of them has just been won: it is empty until that is shown.
     void PrepareComplete(const EventAttractionTopData& data);
     Routine ShowClearStarComplete();
     void EndComplete();

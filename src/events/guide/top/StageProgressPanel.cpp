@@ -48,16 +48,20 @@ void StageProgressPanel::UpdateProgress(const MapManager& map) {
 }
 
 void StageProgressPanel::UpdateProgressPosition(const MapManager& map) {
-    const UIMapStage& stage = *map.MapStage();
+    UIMapStage& stage = *map.MapStage();
     const bool isShown = isShowStageProgress && stage.IsShowChara() && !stage.IsLoading();
     SetActiveCheck(progressPanelRoot, isShown);
+    stage.SetFriendsAtTeamHidden(false);
     if (!isShown) return;
     const RectTransform& area = RectOf(*progressPanelRoot->Parent());
     const Vec2 chara = ScreenToLocal(area, map.MapCamera()->WorldToScreen(stage.GetCurrentCharaPosition()));
     RectTransform& panel = RectOf(*progressPanelRoot);
     const float room = (area.Size().x - panel.Size().x) / 2 - EDGE;
     float side = chara.x <= FARTHEST_LEFT ? -1 : 1;
-    if (std::abs(chara.x + side * ASIDE) > room) side = -side;  // it never leaves the screen
+    if (std::abs(chara.x + side * ASIDE) > room) {  // it never leaves the screen
+        side = -side;
+        stage.SetFriendsAtTeamHidden(true);  // they are on that side
+    }
     panel.SetLocalPosition({chara.x + side * ASIDE, chara.y, 0});
     progressPanelBg->Rectangle().scale.x = side;
     for (const auto& text : {progressTitleText, progressContentText}) text->Rectangle().position.x = side * TEXT_ASIDE;

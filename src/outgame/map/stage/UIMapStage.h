@@ -72,6 +72,9 @@ public:
     void OnUpdateDrag(Vec2 movement);
     void OnEndDrag(Vec2 position);
 
+    // Those at the stage of an event's team, while its balloon needs their place.
+    void SetFriendsAtTeamHidden(bool hidden) { areFriendsAtTeamHidden = hidden; }
+
     // ---- The pomm, and what a stage has changed: UIMapStageDirections.cpp
 
     bool IsPlayingDirection() const { return isPlayingDirection; }
@@ -172,6 +175,7 @@ private:
     Ref<Transform> stageAppealEffect;
 
     std::vector<std::pair<Ref<StageIcon>, Ref<StageFriendProgress>>> friendProgresses;
+    bool areFriendsAtTeamHidden = false;
 
     REFLECT(UIMapStage, UIMapAbstract, backgroundRoot, stageDotRoot, stageLocationRoot, charaRoot, friendRoot,
             backButtonTrans, m_Chest, m_Desc, locationIconResource, stageDotTemplate, completeEffectResource,

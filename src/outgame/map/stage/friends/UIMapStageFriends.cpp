@@ -74,9 +74,11 @@ void UIMapStage::SetFriendPosition(const StageIcon& icon, StageFriendProgress& m
 void UIMapStage::UpdateFriendPosition() {
     const auto common = CommonUIManager::I();
     const bool isCovered = common->ResistedUICount() > common->CanNotificationUICount();
+    const auto hidden = areFriendsAtTeamHidden ? GetTeamStageIcon() : nullptr;
     for (const auto& [icon, marker] : friendProgresses) {
-        SetActiveCheck(marker->Object(), !isCovered);
-        if (!isCovered) SetFriendPosition(*icon, *marker);
+        const bool isShown = !isCovered && icon != hidden;
+        SetActiveCheck(marker->Object(), isShown);
+        if (isShown) SetFriendPosition(*icon, *marker);
     }
 }
 
