@@ -24,19 +24,19 @@ constexpr float RequestWait = 0.5f;
 // ---- Asking somebody
 
 template<class Api>
-static void SendFriendRequest(Api& api, const std::string& name) {
+static void SendFriendRequest(Api& api, const std::string& name, Action<> onSeen = {}) {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     api.HoldWhileSent(&Waiting::Shade);
-    api.onSuccess.Add([name = EscapeTags(name)](typename Api::Response&) {
-        MessageBox::Tell(TextOf(Message::FRIEND_APPLYING_SEND_CONFIRMATION, name));
+    api.onSuccess.Add([name = EscapeTags(name), onSeen](typename Api::Response&) {
+        MessageBox::Tell(TextOf(Message::FRIEND_APPLYING_SEND_CONFIRMATION, name), {.onOk = onSeen});
     });
     Net::NetworkManager::I()->Request(api);
 }
 
-void AskToBeFriend(int userId, const std::string& name) {
+void AskToBeFriend(int userId, const std::string& name, Action<> onSeen) {
     Net::FriendRequestSendApi api;
     api.Param.ToUserId = userId;
-    SendFriendRequest(api, name);
+    SendFriendRequest(api, name, std::move(onSeen));
 }
 
 void AskToBeExternalFriend(const std::string& koloId, const std::string& name) {
