@@ -7,7 +7,7 @@ import math
 import pathlib
 import random
 
-from shapes import File, Shape, curve, turned, write_model
+from shapes import File, Shape, curve, pillow, turned, write_model
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_jigsaw"
 PICTURES = {"jigsaw_picnic": (2, 2), "jigsaw_sea": (3, 2), "jigsaw_night": (3, 3),
@@ -193,13 +193,10 @@ def things():
 
 def present():
     """On a head."""
-    box, band, bow = Shape(), Shape(), Shape()
-    for shape, wide, top in (box, .3, .36), (band, .31, .1):
-        for out, high in (((wide, top), (wide, 0)), ((.001, top), (wide, top))):
-            shape.lathe((0, .13 if shape is band else 0, 0), lambda t, _, a=out, b=high: (a[0] + (b[0] - a[0]) * t, a[1] + (b[1] - a[1]) * t), rows=1, columns=4)
+    box, band, bow = pillow(((0, .27, 0), (.27, .19, .24)), edge=.2), pillow(((0, .27, 0), (.07, .2, .25)), edge=.2), Shape()
     for side in (-1, 1):
-        bow.ball((side * .09, .42, 0), (.1, .07, .06), rows=8, columns=12)
-    return [(box, CORAL, "#a8324f"), (band, GOLD, "#b0650f"), (bow, GOLD, "#b0650f")]
+        bow.ball((side * .09, .53, 0), (.1, .07, .06), rows=8, columns=12)
+    return [(box, CORAL, "#a8324f"), (band, GOLD, None), (bow, GOLD, "#b0650f")]
 
 
 # ---- How the pieces fall at the opening, each on its own way

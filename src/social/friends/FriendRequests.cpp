@@ -23,26 +23,27 @@ constexpr float RequestWait = 0.5f;
 // ---- Asking somebody
 
 template<class Api>
-static void SendFriendRequest(Api& api, const std::string& name, Guard (*wait)()) {
+static void SendFriendRequest(Api& api, const std::string& name, Action<> onSeen = {},
+                              Guard (*wait)() = &Waiting::Shielded) {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     api.HoldWhileSent(wait);
-    api.onSuccess.Add([name = EscapeTags(name)](typename Api::Response&) {
-        MessageBox::Tell(TextOf(Message::FRIEND_APPLYING_SEND_CONFIRMATION, name));
+    api.onSuccess.Add([name = EscapeTags(name), onSeen](typename Api::Response&) {
+        MessageBox::Tell(TextOf(Message::FRIEND_APPLYING_SEND_CONFIRMATION, name), {.onOk = onSeen});
     });
     Net::NetworkManager::I()->Request(api);
 }
 
-void AskToBeFriend(int userId, const std::string& name, Guard (*wait)()) {
+void AskToBeFriend(int userId, const std::string& name, Action<> onSeen, Guard (*wait)()) {
     Net::FriendRequestSendApi api;
     api.Param.ToUserId = userId;
-    SendFriendRequest(api, name, wait);
+    SendFriendRequest(api, name, std::move(onSeen), wait);
 }
 
 void AskToBeExternalFriend(const std::string& koloId, const std::string& name) {
     Net::ExternalFriendRequestSendApi api;
     api.Param.ExternalFriendUserId = koloId;
     api.Param.ExternalServiceType = Net::ExternalServiceType::Kolo;
-    SendFriendRequest(api, name, &Waiting::Shielded);
+    SendFriendRequest(api, name);
 }
 
 // ---- Losing one

@@ -6,8 +6,8 @@
 
 namespace Orbwell {
 
-// Asks a player whom he has met to be a friend.
-void AskToBeFriend(int userId, const std::string& name, Guard (*wait)() = &Waiting::Shielded);
+// Asks a player whom he has met to be a friend. `onSeen` is told when the player has read that it went out.
+void AskToBeFriend(int userId, const std::string& name, Action<> onSeen = {}, Guard (*wait)() = &Waiting::Shielded);
 
 // The same for somebody whom only the messaging service knows.
 void AskToBeExternalFriend(const std::string& koloId, const std::string& name);

@@ -5,6 +5,7 @@
 #include "events/EventWorld.h"
 #include "events/jigsaw/JigsawParser.h"
 #include "events/jigsaw/JigsawSaveData.h"
+#include "events/jigsaw/assists/UIJigsawEventSupportFriendDialog.h"
 #include "events/jigsaw/board/JigsawController.h"
 #include "events/jigsaw/board/UIJigsawPiece.h"
 #include "events/jigsaw/top/EventJigsawTopManager.h"
@@ -12,6 +13,8 @@
 #include "model/event/EventTop.h"
 #include "model/event/jigsaw/JigsawEventUser.h"
 #include "model/event/totalpoint/ProgressValue.h"
+#include "model/social/FriendRequest.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/attraction/EventGate.h"
 #include "standin/AskStandIn.h"
 #include "standin/events/Calendar.h"
@@ -163,6 +166,62 @@ TEST_F(JigsawTopTest, ASignTellsThatOnePieceIsMissing) {
     }));
     TakeScreenshot("jigsaw/one-missing");
     EXPECT_TRUE(Within(30, [] { return EventJigsawTopManager::I()->CanEscape(); }));
+}
+
+// ---- Help for friends
+
+TEST_F(JigsawTopTest, AFriendCanBeHelpedAgainWhenHisTimeIsOverUnlessAPresentIsBack) {
+    using Status = Net::JigsawEventAssistStatus;
+    auto& dialog = Instantiate<UIJigsawEventSupportFriendDialog>(OutGameUI::I()->Object());
+    auto& row = Instantiate<UIJigsawEventSupportFriendListItem>(OutGameUI::I()->Object());
+    struct Case {
+        Status before;
+        int secondsToReturn, secondsToInterval;
+        Status now;
+    };
+    for (const Case& each : {Case{Status::Assisting, 60, 60, Status::Assisting},
+                             {Status::Assisting, 60, -1, Status::None},
+                             {Status::Assisting, -1, -1, Status::Returned},
+                             {Status::Waiting, -1, 60, Status::Waiting},
+                             {Status::Waiting, -1, -1, Status::None},
+                             {Status::Returned, -1, -1, Status::Returned}}) {
+        const auto user = std::make_shared<Net::JigsawEventUser>();
+        user->CharaId = 1;
+        user->Status = each.before;
+        user->ReturnAt = All().Now().AddSeconds(each.secondsToReturn);
+        user->IntervalAt = All().Now().AddSeconds(each.secondsToInterval);
+        row.Setup(user, dialog);
+        EXPECT_EQ(user->Status, each.now);
+    }
+}
+
+TEST_F(JigsawTopTest, WhatTheServerRefusesInTheHistoryCanBeTriedAgain) {
+    ASSERT_TRUE(GoToEvent("80001"));
+    ASSERT_TRUE(Opens());
+    Press("帮好友");
+    ASSERT_TRUE(WaitsFor("还能帮忙的次数"));
+    Press("帮忙记录");
+    ASSERT_TRUE(WaitsFor("加好友"));
+
+    const Ref<Button> ask = Seen("加好友", true)->Object().FindComponentAbove<Button>();
+    refusals[Net::FriendRequestSendApi().Path] = {.message = "busy"};
+    ask->Click();
+    ASSERT_TRUE(WaitsFor("busy"));
+    PressBack();
+    EXPECT_TRUE(ask->isInteractable);
+    ask->Click();
+    Frames(2 * MOTION);
+    PressBack();
+    EXPECT_FALSE(ask->Object().IsActive());
+
+    refusals[Net::EventJigsawAssistInfoApi().Path] = {.message = "busy"};
+    PressBack();
+    ASSERT_TRUE(WaitsFor("busy"));
+    PressBack();
+    EXPECT_FALSE(Says("还能帮忙的次数"));
+    EXPECT_TRUE(OutGameUI::I()->Header()->IsShow());
+    Press("帮好友");
+    EXPECT_TRUE(WaitsFor("还能帮忙的次数"));
 }
 
 }

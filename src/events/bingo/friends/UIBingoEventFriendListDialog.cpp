@@ -30,13 +30,14 @@ static std::string RequestText(DateTime releaseAt) {
 
 // ---- A friend
 
-void UIBingoEventFriendListItem::Setup(Shared<Net::BingoEventFriend> friendOfEvent,
+bool UIBingoEventFriendListItem::Setup(Shared<Net::BingoEventFriend> friendOfEvent,
                                        UIBingoEventFriendListDialog& dialog) {
-    shown = friendOfEvent;
+    const bool isOther = std::exchange(shown, friendOfEvent) != friendOfEvent;
     owner = dialog;
     plate->Show(*shown->Friend);
     completeCardCount->text = std::to_string(shown->CompleteCount);
     RefreshInteractable();
+    return isOther;
 }
 
 void UIBingoEventFriendListItem::RefreshInteractable() {
@@ -61,19 +62,25 @@ void UIBingoEventFriendListDialog::OpenDialog(int event, Shared<Net::BingoEventM
     bingo = top;
     onRequested = std::move(onAnswer);
     currentSortType = std::clamp(SaveData::GetInt(SaveData::Key::BingoFriendSortType), 0, int(SortType::Max) - 1);
-    ShowFriends();
+    friends = SharesOf(bingo->Friends);
+    Sort();
+    scrollView->Init(int(friends.size()), [this](int index, UIBingoEventFriendListItem& row) {
+        return row.Setup(friends[std::size_t(index)], *this);
+    });
+    notFriendText->SetActive(friends.empty());
+    allFriendRequestButton->Object().SetActive(!friends.empty());
+    UpdateDisplay();
     PlayOpenSE();
     DialogBase::OpenDialog();
     RestartRoutine(ticking, Tick());
 }
 
 // The largest first; then the larger id.
-void UIBingoEventFriendListDialog::ShowFriends() {
+void UIBingoEventFriendListDialog::Sort() {
     const std::string names[] = {TextOf(Message::FRIEND_LIST_SORT_LOGIN_TIME),
                                  TextOf(Message::FRIEND_LIST_SORT_FRIEND_POINT),
                                  MessageManager::I()->GetSubMessage("50000_BINGO_FRIEND_LIST_SORT_COMPLETE")};
     sortButtonText->text = names[currentSortType];
-    auto friends = SharesOf(bingo->Friends);
     std::ranges::sort(friends, std::greater(), [type = SortType(currentSortType)](const auto& each) {
         const Net::Friend& who = *each->Friend;
         const std::int64_t key = type == SortType::LastLoginAt   ? who.LastLoginAt.UnixSeconds()
@@ -81,19 +88,13 @@ void UIBingoEventFriendListDialog::ShowFriends() {
                                                                  : each->CompleteCount;
         return std::pair(key, who.UserId);
     });
-    scrollView->Init(int(friends.size()), [this, friends](int index, UIBingoEventFriendListItem& row) {
-        row.Setup(friends[std::size_t(index)], *this);
-        return true;
-    });
-    notFriendText->SetActive(friends.empty());
-    allFriendRequestButton->Object().SetActive(!friends.empty());
-    UpdateDisplay();
 }
 
 void UIBingoEventFriendListDialog::OnClickSort() {
     PlayOpenSE(SE_ID::SORT_MYPOMMU);
     currentSortType = (currentSortType + 1) % int(SortType::Max);
-    ShowFriends();
+    Sort();
+    scrollView->Refresh(int(friends.size()));
 }
 
 // ---- Time passes

@@ -19,7 +19,7 @@ class UIBingoEventFriendListDialog;
 // A friend, his sheets, and the key that asks him for help, once he can be asked again.
 class UIBingoEventFriendListItem : public Behaviour {
 public:
-    void Setup(Shared<Net::BingoEventFriend> shown, UIBingoEventFriendListDialog& dialog);
+    bool Setup(Shared<Net::BingoEventFriend> shown, UIBingoEventFriendListDialog& dialog);  // whether it is another one
     void RefreshInteractable();
     void OnClickButton();
     void OnClickBackGroundButton();
@@ -59,7 +59,7 @@ protected:
     void OnClose() override;
 
 private:
-    void ShowFriends();
+    void Sort();
     void UpdateDisplay();
     Routine Tick();
     Routine Send(Shared<Net::Friend> who);
@@ -73,6 +73,7 @@ private:
     int eventId = 0;
     Shared<Net::BingoEventMission> mission;
     Shared<Net::BingoEventTop> bingo;
+    std::vector<Shared<Net::BingoEventFriend>> friends;  // as they are sorted
     Action<> onRequested;
     int currentSortType = 0;
     RoutineHandle ticking;

@@ -27,8 +27,10 @@ void IngameResultFriendListItemSelector::OnClickBackGroundButton() {
 }
 
 void IngameResultFriendListItemSelector::OnClickFriendRequestButton() {
-    friendRequestButton->isInteractable = false;
-    AskToBeFriend(shown->UserId, shown->Name);
+    friendRequestButton->isInteractable = canAskAgain;
+    AskToBeFriend(shown->UserId, shown->Name, {this, [this] {
+                                                   if (canAskAgain) friendRequestButton->Object().SetActive(false);
+                                               }});
 }
 
 }

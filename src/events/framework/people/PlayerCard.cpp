@@ -12,7 +12,7 @@ void OpenPlayerCard(int userId, const std::string& name, bool canBeAsked, const 
     ProfileVisit visit{.state = FriendWindowState::Readonly, .koloId = koloId};
     if (canBeAsked) {
         visit.state = FriendWindowState::SearchWindow;
-        visit.onButton = [=] { AskToBeFriend(userId, name, whileAsked); };
+        visit.onButton = [=] { AskToBeFriend(userId, name, {}, whileAsked); };
     }
     OutGameUI::I()->OutgameDialog()->OpenProfileDialog(userId, visit);
 }

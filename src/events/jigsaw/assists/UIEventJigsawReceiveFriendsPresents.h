@@ -14,7 +14,8 @@ class EventPommController;
 // A pomm is back from those whom the player has helped, and hands their present over to his own.
 class UIEventJigsawReceiveFriendsPresentsDialog : public UIAutoDisplayFooterHeaderDialogBase {
 public:
-    Routine Show(Shared<Net::JigsawEventReturnedAssistInfo> info);  // until the player has closed it
+    Routine Show(Shared<Net::JigsawEventReturnedAssistInfo> info);  // until only the pomms are left
+    Routine Leave();
     void OnClickClose() override;
 
 private:

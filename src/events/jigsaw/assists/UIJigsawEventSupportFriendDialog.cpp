@@ -46,7 +46,8 @@ void UIJigsawEventSupportFriendListItem::OnUpdateRequestCount() {
     if (!user) return;
     const DateTime now = Clock().CurrentTime();
     if (user->Status == Status::Assisting && user->ReturnAt < now) user->Status = Status::Returned;
-    if (user->Status == Status::Waiting && user->IntervalAt < now) user->Status = Status::None;
+    const bool isAway = user->Status == Status::Assisting || user->Status == Status::Waiting;
+    if (isAway && user->IntervalAt < now) user->Status = Status::None;
     const bool isBack = user->Status == Status::Returned;
     const bool isFree = user->Status == Status::None;
     supportButton->isInteractable = isBack || (isFree && owner->RemainingRequestCount() > 0);
@@ -69,7 +70,7 @@ Routine UIJigsawEventSupportFriendDialog::Refresh(int id) {
     eventId = id;
     const auto info = co_await SendAssist<Net::EventJigsawAssistInfoApi>(id);
     if (info) Take(info.value);
-    else if (!IsOpen()) Object().Destroy();
+    else Object().Destroy();
 }
 
 void UIJigsawEventSupportFriendDialog::Take(const Net::EventJigsawAssistInfoResponse& info) {
@@ -180,7 +181,7 @@ Routine UIJigsawEventSupportFriendDialog::ReceiveAll() {
     Open();  // OpenDialog would forget what is to happen when it closes
 }
 
-// ---- The way to the history, and back to a fresh list
+// ---- The way to the history, and back to a fresh list, which opens when it is there
 
 Routine UIJigsawEventSupportFriendDialog::ShowHistory() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
@@ -188,10 +189,17 @@ Routine UIJigsawEventSupportFriendDialog::ShowHistory() {
     if (!stats) co_return;
     auto& history = Beside<UIJigsawEventSupportHistoryDialog>();
     history.SetUp(stats.value);
-    history.OpenInPlaceOf(*this, {this, [this, &history] {
-                                      history.Object().Destroy();
-                                      StartRoutine(Refresh(eventId));
-                                  }});
+    const auto goBack = [this, &history] {
+        history.Object().Destroy();
+        StartRoutine(OpenAfresh());
+    };
+    history.OpenDialog(true, {}, {this, goBack});
+    AvoidDialog();
+}
+
+Routine UIJigsawEventSupportFriendDialog::OpenAfresh() {
+    co_await Refresh(eventId);
+    Open();
 }
 
 Routine UIEventJigsawSupportFriendParts::SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse> response,
@@ -228,24 +236,29 @@ void UIJigsawEventSupportHistoryDialog::SetUp(const Net::EventJigsawAssistStatsR
     UpdateView();
 }
 
+int UIJigsawEventSupportHistoryDialog::CountOf(const Net::JigsawEventUser& user) const {
+    return currentTab == TabType::SENT ? user.SendAssistCount : user.ReceiveAssistCount;
+}
+
 // The latest, or the most, first; then the larger id.
-void UIJigsawEventSupportHistoryDialog::UpdateView() {
-    const bool isSent = currentTab == TabType::SENT;
-    auto& shown = users[int(currentTab)];
-    const auto countOf = [isSent](const Net::JigsawEventUser& user) {
-        return isSent ? user.SendAssistCount : user.ReceiveAssistCount;
-    };
-    std::ranges::sort(shown, std::greater(), [&](const Shared<Net::JigsawEventUser>& user) {
+void UIJigsawEventSupportHistoryDialog::Sort() {
+    sortButtonText->text = sortTexts.at(std::size_t(currentSortType));
+    std::ranges::sort(users[int(currentTab)], std::greater(), [this](const Shared<Net::JigsawEventUser>& user) {
         const bool byCount = currentSortType == SortType::AssistCount;
-        return std::pair(byCount ? std::int64_t(countOf(*user)) : user->LastAssistUpdateAt.UnixSeconds(), user->UserId);
+        return std::pair(byCount ? std::int64_t(CountOf(*user)) : user->LastAssistUpdateAt.UnixSeconds(), user->UserId);
     });
+}
+
+void UIJigsawEventSupportHistoryDialog::UpdateView() {
+    Sort();
+    const bool isSent = currentTab == TabType::SENT;
+    const auto& shown = users[int(currentTab)];
     for (std::size_t i = 0; i < tabs.size(); ++i) tabs[i]->Select(int(i) == int(currentTab));
     noSentUsersText->SetActive(isSent && shown.empty());
     noReceivedUsersText->SetActive(!isSent && shown.empty());
-    sortButtonText->text = sortTexts.at(std::size_t(currentSortType));
-    scrollView->Init(int(shown.size()), [this, countOf](int index, IngameResultFriendListItemSelector& row) {
+    scrollView->Init(int(shown.size()), [this](int index, IngameResultFriendListItemSelector& row) {
         const auto& user = users[int(currentTab)][std::size_t(index)];
-        row.Show(user->ConvertFriend(), countOf(*user));
+        row.Show(user->ConvertFriend(), CountOf(*user));
         return true;
     });
 }
@@ -262,7 +275,8 @@ void UIJigsawEventSupportHistoryDialog::OnClickSort() {
     currentSortType = currentSortType == SortType::AssistCount ? SortType::LastAssistAt : SortType::AssistCount;
     SaveData::SetInt(SaveData::Key::JigsawAssistHistorySortType, {}, int(currentSortType));
     SaveData::Save();
-    UpdateView();
+    Sort();
+    scrollView->Refresh(int(users[int(currentTab)].size()));
 }
 
 }

@@ -38,7 +38,7 @@ class UIJigsawEventSupportFriendListScrollView : public ScrollViewBase<UIJigsawE
 // Where the player helps his friends, and others.
 class UIJigsawEventSupportFriendDialog : public UIAutoDisplayFooterHeaderDialogBase {
 public:
-    Routine Refresh(int eventId);  // without an answer the list stays as it was, or the dialog goes before it opens
+    Routine Refresh(int eventId);  // before it opens; without an answer it goes
     int RemainingRequestCount() const;
     Action<bool> onUpdateRemainingRequestCount;  // with whether any help can be sent
 
@@ -59,6 +59,7 @@ private:
     Routine SendRandomly();
     Routine ReceiveAll();
     Routine ShowHistory();
+    Routine OpenAfresh();
 
     Ref<UIJigsawEventSupportFriendListScrollView> scrollView;
     Ref<Label> remainingAssistCountText, remainingAssistTimeText;
@@ -101,6 +102,8 @@ public:
     void OnClickSort();
 
 private:
+    int CountOf(const Net::JigsawEventUser& user) const;
+    void Sort();
     void UpdateView();
 
     Ref<UIEventJigsawSentAssistUserListScrollView> scrollView;

@@ -13,9 +13,10 @@ namespace Orbwell {
 constexpr float CLOSE = 3.5f;                   // how near the camera comes
 constexpr float BESIDE = 0.2f, ABOVE = 0.011f;  // where the pomm stands on the board, as seen from the piece
 constexpr Vec3 FROM_THE_RIGHT{0, 270, 90}, FROM_THE_LEFT{0, 90, 270}, TO_THE_FRONT{90, 0, 0}, TO_THE_PLAYER{0, 180, 0};
-// Hands turn as they reach out, and a piece is as large as its pomm: so it hangs at what they reach from.
+// Hands turn as they reach out, and a piece is larger than its pomm: so it hangs at what they reach from, as low as his
+// feet, where it doesn't hide him.
 constexpr const char* HELD_BY = "Root/Spine1Bottom/Spine1Top/ShopItemRoot";
-constexpr Vec3 IN_FRONT{0, -0.3f, -0.8f};
+constexpr Vec3 BEFORE_FEET{0, -1.23f, -0.69f};
 constexpr const char* CharaMoveTweenId = "CharaMoveJigsaw";
 constexpr float SECONDS_A_STEP = 15;
 constexpr float LET_GO = 0.3f, TURN = 0.2f, TURN_HOME = 0.5f, CAMERA_BACK = 1;
@@ -67,7 +68,7 @@ Routine CarryPiece(PieceCarrier carrier, int index) {
     const Placement held = piece.Transform().WorldPlacement(), holder = pomm->Object().Transform().WorldPlacement();
     const auto hands = AddComponentIfNotExists<EventPommEquipmentController>(pomm->Object());
     hands->ChangeToCustomEquipment({{.EquipmentRootPath = HELD_BY,
-                                     .LocalPositionOffset = IN_FRONT,
+                                     .LocalPositionOffset = BEFORE_FEET,
                                      .LocalRotation = glm::inverse(holder.rotation) * held.rotation,
                                      .LocalScale = held.scale / holder.scale,
                                      .equipmentObject = piece}});

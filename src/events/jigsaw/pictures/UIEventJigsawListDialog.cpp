@@ -49,6 +49,11 @@ Routine UIEventJigsawSnapItem::ShowBoard(Shared<Net::Jigsaw> picture, int placed
     board->Object().AddComponent<DrawAboveCanvas>();
 }
 
+void UIEventJigsawSnapItem::ShowPicture(bool isShown) {
+    completeImage->Object().SetActive(isShown);
+    jigsawRoot->SetActive(isShown);
+}
+
 // ---- All of them
 
 void UIEventJigsawSnapView::SetUp(std::vector<Shared<Net::Jigsaw>> pictures, UserJigsaw user) {
@@ -61,6 +66,16 @@ void UIEventJigsawSnapView::SetUp(std::vector<Shared<Net::Jigsaw>> pictures, Use
 
 void UIEventJigsawSnapView::UpdateItem(int index, UIEventJigsawSnapItem& page) {
     if (HasIndex(_jigsaws, index)) page.Show(_jigsaws[std::size_t(index)], _userJigsaw, index);
+}
+
+// While they glide, only the frame is seen.
+void UIEventJigsawSnapView::OnSnapEnd(int index) {
+    ShowPictures(true);
+    Select(index);
+}
+
+void UIEventJigsawSnapView::ShowPictures(bool areShown) {
+    for (const auto& page : Pool()) static_cast<UIEventJigsawSnapItem&>(*page.Item).ShowPicture(areShown);
 }
 
 void UIEventJigsawSnapView::Select(int index) {

@@ -15,6 +15,7 @@ class JigsawController;
 class UIEventJigsawSnapItem : public UiBehaviour {
 public:
     void Show(Shared<Net::Jigsaw> picture, UserJigsaw user, int index);
+    void ShowPicture(bool isShown);  // the lock stays
 
 private:
     Routine ShowImage(Shared<Net::Jigsaw> picture);
@@ -40,7 +41,9 @@ public:
 
 private:
     void UpdateItem(int index, UIEventJigsawSnapItem& page) override;
-    void OnSnapEnd(int index) override { Select(index); }
+    void OnSnapStart(int) override { ShowPictures(false); }
+    void OnSnapEnd(int index) override;
+    void ShowPictures(bool areShown);
     void Select(int index);
 
     Ref<Label> pageNumberText;

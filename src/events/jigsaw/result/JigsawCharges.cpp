@@ -38,10 +38,6 @@ Routine JigsawPieceCharge::OnSetUp() {
 
 void JigsawPieceCharge::TakePiece() {
     if (piece && shownPiece == current->piece) return ShowPoints(current->held);
-    if (piece) {  // full, it lies on the board from now on
-        jigsaw->GetPiece(shownPiece)->SetDefault();
-        piece->Object().SetActive(true);
-    }
     shownPiece = current->piece;
     piece = jigsaw->GetPiece(shownPiece);
     if (!piece) return;

@@ -17,7 +17,7 @@ Routine UIEventTeamMatchCheerPerformDialog::Show(int charaId, std::string messag
     effectRoot->SetActive(false);
     co_await Dress(charaId);
     co_await Ask<>(
-        [this](auto closed) { OpenDialog(true, {this, [this] { StartRoutine(PlayStartDirection()); }}, closed); });
+        [this](auto closed) { OpenDialog(true, {}, closed, {this, [this] { StartRoutine(PlayStartDirection()); }}); });
     Object().Destroy();
 }
 
@@ -32,10 +32,19 @@ Routine UIEventTeamMatchCheerPerformDialog::Dress(int charaId) {
         const auto pompom = co_await EventUtilityBase::LoadModel<Transform>(*place, pompomAbString);
         if (pompom.value) AddComponentIfNotExists<DrawAboveCanvas>(pompom.value->Object());
     }
+    HidePomms();
+}
+
+// Models don't fade with their window.
+void UIEventTeamMatchCheerPerformDialog::HidePomms() {
+    myPomm->HideChara();
+    otherPomm->HideChara();
 }
 
 Routine UIEventTeamMatchCheerPerformDialog::PlayStartDirection() {
     effectRoot->SetActive(true);
+    myPomm->ShowChara();
+    otherPomm->ShowChara();
     myPomm->PlayAnimation("CheerLoop");
     otherPomm->PlayAnimation("Idle");
     co_await Seconds(SCENE_SECONDS);
@@ -45,7 +54,9 @@ Routine UIEventTeamMatchCheerPerformDialog::PlayStartDirection() {
 }
 
 void UIEventTeamMatchCheerPerformDialog::OnClickClose() {
-    if (!isInDirection && TakeTap()) CloseSilently();
+    if (isInDirection || !TakeTap()) return;
+    HidePomms();
+    CloseSilently();
 }
 
 // ---- The part

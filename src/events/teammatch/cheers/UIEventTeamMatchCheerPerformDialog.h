@@ -14,6 +14,7 @@ public:
 
 private:
     Routine Dress(int charaId);
+    void HidePomms();
     Routine PlayStartDirection();
 
     Ref<Label> messageText;
