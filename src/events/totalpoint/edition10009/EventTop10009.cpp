@@ -217,7 +217,7 @@ Routine EventTop10009::AnnounceVillain() {
     if (const auto animator = logo.FindComponent<Animator>()) co_await animator->OnePass();
 }
 
-// The start key's bubble forms when the ticket flies, and not before.
+// The start key's bubble forms anew when the ticket flies, and not at the tap.
 void EventTop10009::EventPlayAnimation(Action<> onComplete) {
     Screen()->CreatePlayEffect();
     TotalPointTopBase::EventPlayAnimation(std::move(onComplete));

@@ -418,6 +418,7 @@ void TotalPointTopBase::Play() {
     screen->CreatePlayEffect();
     SceneManager::I()->Dispatch(SceneType::EventTop, "OnSelectStart");
 }
+
 void TotalPointTopBase::GoBack() { SceneManager::I()->Dispatch(SceneType::EventTop, "OnClickBackFromTop"); }
 void TotalPointTopBase::GoToMap() {
     SceneManager::I()->Dispatch(SceneType::EventTop, "OnClickBackFromTop", SceneType::Map);

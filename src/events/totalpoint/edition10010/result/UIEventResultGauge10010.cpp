@@ -20,7 +20,8 @@
 
 namespace Orbwell {
 
-constexpr float BEFORE_POINTS = 0.3f, BEFORE_SOURCES = 0.3f, BEFORE_MISSION = 0.2f, PANEL_APPEARS_FOR = 0.4f;
+constexpr float BEFORE_POINTS = 0.3f, BEFORE_SOURCES = 0.3f, BEFORE_CHARGE = 0.2f, BEFORE_MISSION = 0.2f,
+                PANEL_APPEARS_FOR = 0.4f;
 constexpr float READING_POINTS = 1, READING_MISSION = 1, SETTING_OUT = 0.1f, INTO_PARADE = 0.5f, READING_PARADE = 0.65f,
                 BEFORE_LEAVING = 0.2f;
 
@@ -70,6 +71,7 @@ Routine UIEventResultGauge10010::ShowPoints() {
 }
 
 Routine UIEventResultGauge10010::Charge(PointWalk way) {
+    co_await Seconds(BEFORE_CHARGE);
     co_await CountAloud(SE_ID::RESULT_SCORE_OR_COIN_COUNT, way.from, way.to,
                         [=, this](double points) { ShowCharge(way, points); });
 }
