@@ -22,7 +22,7 @@ struct StreetView {
     float wayBack = 0.6f;      // of the view, in seconds
 
     Guard TakeOver() const;
-    static bool IsTaken();  // by any window, until it has closed
+    static bool IsTaken();  // by any window, until it begins to close
 };
 
 }
