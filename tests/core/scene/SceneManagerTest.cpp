@@ -121,15 +121,27 @@ TEST_F(SceneManagerTest, TheServersClockIsAskedForAfterAStage) {
     EXPECT_FALSE(clock.IsStopCountDown);
 }
 
-TEST_F(SceneManagerTest, AForcedChangeReplacesTheOneUnderWay) {
-    Change(SceneType::OutGame);
-    Frames(1);
-    Change(SceneType::InGame, nullptr, true);
-    Settle();
-    EXPECT_EQ(TakeStory(), (Log{"unload Opening", "prepare InGame", "done InGame"}));
-    EXPECT_EQ(Loaded(), Log{"InGame"});
-    EXPECT_FALSE(CommonUIManager::I()->LoadingDialog()->IsOpen());
-    EXPECT_FALSE(CommonUIManager::I()->InGameLoadingDialog()->IsOpen());
+TEST_F(SceneManagerTest, AForcedChangeReplacesTheOneUnderWayWhereverThatIs) {
+    int frames = 0;
+    for (;; ++frames) {
+        Change(SceneType::Opening);
+        Settle();
+        LoadSub(SceneType::Event);
+        Settle();
+        TakeStory();
+        Change(SceneType::OutGame);
+        Frames(frames);
+        if (manager->IsLoaded()) break;
+        Change(SceneType::InGame, nullptr, true);
+        Settle();
+        const Log told = TakeStory();
+        EXPECT_EQ(told.back(), "done InGame") << frames;
+        EXPECT_EQ(std::ranges::count(told, "done OutGame"), 0) << frames;
+        EXPECT_EQ(Loaded(), Log{"InGame"}) << frames;
+        EXPECT_FALSE(CommonUIManager::I()->LoadingDialog()->IsOpen());
+        EXPECT_FALSE(CommonUIManager::I()->InGameLoadingDialog()->IsOpen());
+    }
+    EXPECT_GT(frames, 3);
 }
 
 TEST_F(SceneManagerTest, SubScenesReplaceEachOtherOrWaitForTheirTurn) {

@@ -10,6 +10,7 @@
 #include "events/guide/stage/UIPartsTeamStageProgress.h"
 #include "ingame/scene/SceneInGameResult.h"
 #include "model/event/EventPlay.h"
+#include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/GuideEventTop.h"
 #include "model/event/team/EventTeamApi.h"
@@ -22,6 +23,7 @@
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/map/MapManager.h"
+#include "outgame/map/reward/ClearStarRewardGetDialog.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "standin/events/Calendar.h"
 #include "standin/events/Teams.h"
@@ -29,6 +31,7 @@
 #include "standin/world/Player.h"
 #include "tutorial/EventTutorial.h"
 #include "tutorial/LocalTutorials.h"
+#include "ui/loading/UIShield.h"
 
 using namespace Orbwell;
 
@@ -139,6 +142,20 @@ TEST_F(GuideEventsTest, ATeamAddsUpItsTurnsUntilTheLastOne) {
     EXPECT_EQ(type, StageResultType::Clear);
     ASSERT_TRUE(direction);
     EXPECT_EQ(direction->OpenStageIds[0], 200211002);
+}
+
+TEST_F(GuideEventsTest, ATeamTakesItsRewardsBeforeItGoesOnWithAnotherStage) {
+    ASSERT_TRUE(GoToEvent("20005:hard"));
+    EventTutorial::SetFlag(20005, "unlock_hard", true);
+    StandIn::I().Also<Net::EventTopApi>([](auto&, Net::EventTopResponse& top) {
+        top.GuideEvent->EventCurrentStage = std::make_shared<Net::EventCurrentStage>();
+        top.GuideEvent->EventCurrentStage->StageId = 200521002;
+        top.UserEventTeam->CurrentIndex = 1;
+    });
+    ComeBackFrom(20005, 200521001);
+    ASSERT_TRUE(Within(60, [this] { return IsUp<ClearStarRewardGetDialog>(); }));
+    EXPECT_FALSE(OutGameUI::I()->Shield()->IsFilled());
+    EXPECT_TRUE(GoesOnTo([] { return OutGameUI::ShownMap()->State() == MapState::STAGE_SELECT; }));
 }
 
 TEST_F(GuideEventsTest, ADecorationFromAnEventIsThePlayersAtOnce) {

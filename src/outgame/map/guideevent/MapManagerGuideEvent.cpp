@@ -10,6 +10,7 @@
 #include "model/event/GameEvent.h"
 #include "model/event/GuideEventTop.h"
 #include "model/event/team/UserEventTeam.h"
+#include "model/map/AttractionDirection.h"
 #include "model/map/StandbyBonus.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
@@ -110,10 +111,13 @@ Routine MapManager::InitGuidEvent(MapState previous) {
     co_await InitGuidEventMapStageSelect();
     co_await InitGuidEventAttractionTop();
     co_await InitGuidEventMapStage();
-    // A team goes on with its stage, and nothing else opens before that. Else the stage top may have something to ask.
-    const bool goesOn = CurrentEventStageIndex() >= 0 &&
-                        shown->eventCurrentStage->StageInAttraction->Id == shown->currentEventAttraction->Id;
-    if (!goesOn) shield.GiveBack();
+    // A team goes on with its stage, and nothing else opens before that but what the last one has brought. Else the
+    // stage top may have something to ask.
+    const auto goesOn = [this] {
+        return CurrentEventStageIndex() >= 0 &&
+               shown->eventCurrentStage->StageInAttraction->Id == shown->currentEventAttraction->Id;
+    };
+    if (!goesOn() || param->Direction->IsShowMapStage()) shield.GiveBack();
     isOpenStage = true;
 
     // With several attractions to choose from, the event first asks for one.
@@ -125,7 +129,7 @@ Routine MapManager::InitGuidEvent(MapState previous) {
     while (mapStage->IsLoading() || !IsEventStagePrepared()) co_await NextFrame();
     UncoverGuideEvent();
     shield.GiveBack();
-    if (goesOn) OpenStageSelect(shown->eventCurrentStage->StageId);
+    if (goesOn()) OpenStageSelect(shown->eventCurrentStage->StageId);
 }
 
 Routine MapManager::InitGuidEventMapStageSelect() {
