@@ -192,14 +192,16 @@ TEST_F(ServerClockTest, AnotherTimeZoneMovesNoDate) {
 
 TEST_F(ServerClockTest, SummerTimeMovesNoDate) {
     SetTimeZone([](DateTime utc) { return TimeSpan::FromHours(utc.Month() > 3 && utc.Month() < 10 ? 2 : 1); });
-    for (int month = 0; month < 12; ++month) {
-        Presents::I().Waiting = {};
+    const auto send = [&] {
         Presents::I().Send({.Type = Net::ItemType::Coin, .Amount = 1}, "", now.AddDays(100));
         AskStandIn(Net::TimeTopApi());
-        SetClockBy(120);
-        SetClockBy(-90);
-        EXPECT_EQ(Presents::I().Waiting[0].ExpireAt->ToUtc(), now.AddDays(100));
-    }
+    };
+    Presents::I().Waiting = {};
+    send();
+    SetClockBy(120);
+    send();  // so that both are saved while the clock is wrong
+    SetClockBy(-120);
+    for (const auto& present : Presents::I().Waiting) EXPECT_EQ(present.ExpireAt->ToUtc(), now.AddDays(100));
 }
 
 // The disk may be full. And whoever has a record in hand keeps it.
