@@ -281,13 +281,13 @@ Bytes StandIn::PackKept(const Zelkor::Net::Serializer& serializer, const void* r
 void StandIn::FollowClock() {
     const DateTime now = DateTime::UtcNow();
     const TimeSpan zoneNow{now.ToLocal().Ticks() - now.Ticks()};
-    if (zoneNow != zone.value_or(zoneNow)) kept.clear();  // what is a local date there would be another one now
+    if (zoneNow != zone.value_or(zoneNow)) TakeBackChanges();  // local dates would be other ones now
     zone = zoneNow;
     const TimeSpan setBy = ServerClock::Look();
     if (setBy == clockSetBy) return;
     SaveKept();
-    kept.clear();
     clockSetBy = setBy;
+    TakeBackChanges();  // what was saved now has other dates
 }
 
 void* StandIn::Kept(const std::string& name, const Zelkor::Net::Serializer& serializer) {

@@ -205,19 +205,33 @@ TEST_F(AssetBundleLoaderTest, DownloadsAgainWhatTurnsOutToBeDamagedWhenItIsShown
     EXPECT_EQ(downloads.size(), 2u);
 }
 
-TEST_F(AssetBundleLoaderTest, ShowsAPlaceholderWhereNobodyHasAnythingBetter) {
-    Offer("park.ab", "park", {"lamp.ab"});
-    Offer("lamp.ab", "lamp");
+TEST_F(AssetBundleLoaderTest, ShowsAPlaceholderUntilSomebodyHasAnythingBetter) {
+    const struct {
+        std::string name, parent;
+        HttpAnswer served;
+        std::size_t errors;
+        std::string later;
+    } CASES[] = {{"lamp", "park", {.status = 200, .body = {1}}, 2, ""},  // the damage, and one download
+                 {"tree", "wood", {.status = 404}, 4, "tree"}};          // the player may only be offline
+    for (const auto& one : CASES) {
+        Offer(one.name + ".ab", one.name);
+        Offer(one.parent + ".ab", one.parent, {one.name + ".ab"});
+    }
     Start();
-    loader.Load("lamp", {}, {}, {.isShowLoading = false});
-    Finish();
-    auto bytes = *Files::Read(BundleCache::CreateCachePath("lamp.ab"));
-    bytes.back() ^= 1;
-    Files::Write(BundleCache::CreateCachePath("lamp.ab"), bytes);
-    files.erase(AddressOf("lamp.ab"));
-    for (const auto& [name, text] : {std::pair("lamp", ""), {"lamp", ""}, {"park", "park"}, {"park", "park"}})
-        EXPECT_EQ(Load(name), text);
-    EXPECT_EQ(std::exchange(errors, {}).size(), 2u);  // the damage, and the download
+    for (const auto& [name, parent, served, count, later] : CASES) {
+        loader.Load(name, {}, {}, {.isShowLoading = false});
+        Finish();
+        const std::string path = BundleCache::CreateCachePath(name + ".ab");
+        auto bytes = *Files::Read(path);
+        bytes.back() ^= 1;
+        Files::Write(path, bytes);
+        const HttpAnswer whole = std::exchange(files.at(AddressOf(name + ".ab")), served);
+        for (const std::string& wanted : {name, name, parent, parent})
+            EXPECT_EQ(Load(wanted), wanted == name ? "" : parent);
+        EXPECT_EQ(std::exchange(errors, {}).size(), count) << name;
+        files.at(AddressOf(name + ".ab")) = whole;
+        EXPECT_EQ(Load(name), later);
+    }
 }
 
 TEST_F(AssetBundleLoaderTest, AFolderInThePlaceOfAFileIsNoHindrance) {

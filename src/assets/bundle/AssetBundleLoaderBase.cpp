@@ -220,7 +220,8 @@ void AssetBundleLoaderBase::Finish(RequestInfo& request) {
     if (!method->assetbundle) {
         const auto damaged = World::I().Get<DamagedBundles>().Find(request.key);
         if (!damaged) return Fail(request, method->errorInfo);
-        loadedAssetbundles[request.key] = damaged;
+        if (!method->errorInfo.IsRetryable())
+            loadedAssetbundles[request.key] = damaged;  // else the next one tries again
         return Answer(request, damaged);
     }
 

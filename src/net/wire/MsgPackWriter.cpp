@@ -45,8 +45,8 @@ void MsgPackWriter::Write(std::span<const std::uint8_t> binary) {
 
 void MsgPackWriter::Write(DateTime date) {
     const bool isNever = date == DateTime::MIN || date == DateTime::MAX;
-    const DateTime written = isNever ? date : date - datesAhead;
-    Write((written.ToUtc() - DateTime::UNIX_EPOCH).TotalSeconds());
+    const DateTime utc = date.ToUtc();  // first: the local time may be another one that much earlier
+    Write(((isNever ? utc : utc - datesAhead) - DateTime::UNIX_EPOCH).TotalSeconds());
 }
 
 void MsgPackWriter::Write(Engine::Vec2 vector) {

@@ -90,25 +90,27 @@ TEST_F(OrderTest, IsOnlySearchedWhenThePublisherHasTheMoney) {
     EXPECT_EQ(asked, 0);
 }
 
-// An answer to its use was lost, so only the server can tell whether it is used up.
-TEST_F(OrderTest, OutlivesEveryAnswerButARefusal) {
-    const struct {
-        Net::ExceptionType type;
-        int code;
-        bool isKept;
-    } CASES[] = {{Net::ExceptionType::Retryable, 0, true},
-                 {Net::ExceptionType::Retryable, 7, true},
-                 {Net::ExceptionType::Notification, 7, false}};
-    for (const auto& [type, code, isKept] : CASES) {
-        OpenOrders::Keep({.product = "continue_6", .id = "1", .isPaid = true, .unheard = 1});
-        Net::AttractionProceedApi api;
-        OpenOrders::EndBy(api, "1");
+// Only after a lost answer can it be used up, and only a refusal tells.
+TEST_F(OrderTest, OutlivesEveryAnswerButARefusalAfterALostOne) {
+    const auto error = [](Net::ExceptionType type, int code) {
         Net::Error error;
         error.Type = int(type);
         error.Code = code;
-        api.onBeforeSend();
-        api.onError(&error);
-        EXPECT_EQ(OpenOrders::Has("1"), isKept) << NameOf(type) << code;
+        return error;
+    };
+    std::map<char, Net::Error> answers{{'-', error(Net::ExceptionType::Default, 0)},
+                                       {'b', error(Net::ExceptionType::Retryable, 7)},
+                                       {'x', error(Net::ExceptionType::Notification, 7)}};
+    for (const auto& [told, isKept] :
+         {std::pair("-b", true), {"-bx", false}, {"-x", false}, {"bx", true}, {"xbx", true}}) {
+        OpenOrders::Keep({.product = "continue_6", .id = "1", .isPaid = true});
+        Net::AttractionProceedApi api;
+        OpenOrders::EndBy(api, "1");
+        for (const char answer : std::string_view(told)) {
+            api.onBeforeSend();
+            api.onError(&answers[answer]);
+        }
+        EXPECT_EQ(OpenOrders::Has("1"), isKept) << told;
     }
 }
 

@@ -1,7 +1,9 @@
 #include <filesystem>
+#include <fstream>
 #include <nlohmann/json.hpp>
 #include "data/DataWorld.h"
 #include "engine/base/SteadyNow.h"
+#include "engine/device/Device.h"
 #include "engine/device/Files.h"
 #include "model/account/TimeTopApi.h"
 #include "model/account/UserLoginBonus.h"
@@ -186,6 +188,35 @@ TEST_F(ServerClockTest, AnotherTimeZoneMovesNoDate) {
     SetTimeZone([](DateTime) { return TimeSpan::FromHours(-8); });
     AskStandIn(Net::TimeTopApi());
     EXPECT_EQ(Presents::I().Waiting[0].ExpireAt->ToUtc(), now.AddHours(1));
+}
+
+TEST_F(ServerClockTest, SummerTimeMovesNoDate) {
+    SetTimeZone([](DateTime utc) { return TimeSpan::FromHours(utc.Month() > 3 && utc.Month() < 10 ? 2 : 1); });
+    const auto send = [&] {
+        Presents::I().Send({.Type = Net::ItemType::Coin, .Amount = 1}, "", now.AddDays(100));
+        AskStandIn(Net::TimeTopApi());
+    };
+    Presents::I().Waiting = {};
+    send();
+    SetClockBy(120);
+    send();  // so that both are saved while the clock is wrong
+    SetClockBy(-120);
+    for (const auto& present : Presents::I().Waiting) EXPECT_EQ(present.ExpireAt->ToUtc(), now.AddDays(100));
+}
+
+// The disk may be full. And whoever has a record in hand keeps it.
+TEST_F(ServerClockTest, WhatCouldNotBeSavedMovesAlong) {
+    Presents& presents = Presents::I();
+    presents.Waiting = {};
+    presents.Send({.Type = Net::ItemType::Coin, .Amount = 1}, "", now.AddDays(100));
+    Device::I().dataPath = folder.path + "/full";
+    std::ofstream(Device::I().dataPath) << "no folder";
+    AskStandIn(Net::TimeTopApi());
+    SetClockBy(30);
+    ASSERT_EQ(&Presents::I(), &presents);
+    ASSERT_EQ(presents.Waiting.size(), 1u);
+    EXPECT_EQ(presents.Waiting[0].ExpireAt->ToUtc(), now.AddDays(100));
+    errors.clear();
 }
 
 TEST_F(ServerClockTest, AnEarlierVersionsDaysGoOn) {

@@ -27,10 +27,12 @@ void OpenOrders::End(const std::string& id) {
 
 // ---- What requests tell of one
 
-// An answer that was lost, or that nobody can read, says nothing; nor does one that asks for another attempt.
-bool OpenOrders::IsRefusal(const Net::Error& error) {
-    return error.ExceptionType() != Net::ExceptionType::Retryable && (error.Message || error.Code != 0);
-}
+// One that was lost, or that nobody can read, says nothing.
+static bool IsAnswer(const Net::Error& error) { return error.Message || error.Code != 0; }
+
+static bool IsBusy(const Net::Error& error) { return error.ExceptionType() == Net::ExceptionType::Retryable; }
+
+bool OpenOrders::IsRefusal(const Net::Error& error) { return IsAnswer(error) && !IsBusy(error); }
 
 // Counted before anything can happen to the answer, or to the game.
 void OpenOrders::OnSent(const std::string& id) {
@@ -40,12 +42,14 @@ void OpenOrders::OnSent(const std::string& id) {
     orders.Save();
 }
 
+// A busy server has left the order alone this time, but says nothing of the times before.
 void OpenOrders::OnError(const std::string& id, const Net::Error& error) {
-    if (!IsRefusal(error)) return;
+    if (!IsAnswer(error)) return;
     OpenOrders orders = Load();
-    std::erase_if(orders.all, [&](const OpenOrder& order) { return order.id == id && order.unheard > 1; });
+    if (IsRefusal(error))
+        std::erase_if(orders.all, [&](const OpenOrder& order) { return order.id == id && order.unheard > 1; });
     for (OpenOrder& order : orders.all)
-        if (order.id == id) order.unheard = 0;
+        if (order.id == id) order.unheard = IsBusy(error) ? order.unheard - 1 : 0;
     orders.Save();
 }
 

@@ -28,6 +28,7 @@ TEST(NodeGraphTest, BothEndsKnowOfALink) {
     EXPECT_TRUE(port(2).InputConnectedData.empty());
     port(0).DeleteConnectedData({"path/reward", "port"}, PortType::Output);
     EXPECT_EQ(next(), "");
+    EXPECT_FALSE(port(0).ConnectNode(port(1), PortType::Input));
     EXPECT_EQ(port(1).InputConnectedData.size(), 1u);
 }
 

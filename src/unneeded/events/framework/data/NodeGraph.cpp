@@ -20,7 +20,7 @@ bool NodePortDataBase::HasConnectedPort(const NodePortDataBase& target, PortType
 }
 
 bool NodePortDataBase::ConnectNode(NodePortDataBase& target, PortType type) {
-    if (HasConnectedPort(target, type)) return false;
+    if (HasConnectedPort(target, type) || target.HasConnectedPort(*this, Opposite(type))) return false;
     Links(Opposite(type)).push_back(LinkTo(target));
     target.Links(type).push_back(LinkTo(*this));
     return true;
