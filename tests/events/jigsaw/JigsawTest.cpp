@@ -8,6 +8,7 @@
 #include "events/jigsaw/assists/UIJigsawEventSupportFriendDialog.h"
 #include "events/jigsaw/board/JigsawController.h"
 #include "events/jigsaw/board/UIJigsawPiece.h"
+#include "events/jigsaw/pictures/UIEventJigsawListDialog.h"
 #include "events/jigsaw/top/EventJigsawTopManager.h"
 #include "model/event/EventPlay.h"
 #include "model/event/EventTop.h"
@@ -166,6 +167,26 @@ TEST_F(JigsawTopTest, ASignTellsThatOnePieceIsMissing) {
     }));
     TakeScreenshot("jigsaw/one-missing");
     EXPECT_TRUE(Within(30, [] { return EventJigsawTopManager::I()->CanEscape(); }));
+}
+
+TEST_F(JigsawTopTest, PicturesHideWhileTheyGlideAndComeBackWhenTheyRest) {
+    ASSERT_TRUE(GoToEvent("80001:ended"));
+    ASSERT_TRUE(Opens());
+    Press("拼图集");
+    ASSERT_TRUE(WaitsFor("2 / 3"));
+    Frames(MOTION);
+    const auto isSeen = [this] {
+        return FindRecursively(Find<UIEventJigsawSnapView>()->Object(), "Board")->IsActive();
+    };
+    const Vec2 middle = Device::I().screenSize / 2.f;
+    Press(middle + Vec2(200, 0));
+    MoveTo(middle + Vec2(100, 0));
+    MoveTo(middle - Vec2(250, 0));
+    EXPECT_TRUE(isSeen());
+    Release();
+    EXPECT_FALSE(isSeen());
+    EXPECT_TRUE(Within(2, isSeen));
+    EXPECT_TRUE(Says("3 / 3"));
 }
 
 // ---- Help for friends
