@@ -23,11 +23,13 @@
 #include "model/event/teammatch/TeamMatchEventChallengeMission.h"
 #include "model/event/teammatch/TeamMatchEventDailyResult.h"
 #include "model/event/teammatch/TeamMatchEventRankUser.h"
+#include "model/event/teammatch/TeamMatchEventReceivedDailyReward.h"
 #include "model/event/teammatch/TeamMatchEventTop.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/player/User.h"
 #include "net/NetworkManager.h"
 #include "outgame/map/attraction/EventGate.h"
+#include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
 
 using namespace Orbwell;
@@ -233,6 +235,17 @@ TEST_F(TeamMatchTest, ADayIsRewardedOnce) {
     EventGate::OpenEventList(90001);
     ASSERT_TRUE(Within(60, [] { return Top() && Top()->CanEscape(); }));
     EXPECT_TRUE(Match().ReceivedDailyRewards.empty());
+}
+
+TEST_F(TeamMatchTest, WhatTheLastDayHasBroughtIsToldOnceThePlayerHasJoined) {
+    StandIn::I().Also<Net::EventTopApi>([](const auto&, Net::EventTopResponse& response) {
+        response.TeamMatchEvent->ReceivedDailyRewards.Add(
+            Net::TeamMatchEventReceivedDailyReward{.DayId = 1, .ResultType = Net::TeamMatchEventDailyResultType::Win});
+    });
+    ASSERT_TRUE(Opens("90001"));  // closes it, if it shows already
+    Click("EntryButton");
+    EXPECT_TRUE(Within(60, [this] { return IsUp<UIEventTeamMatchDailyRewardDialog>() && Says("第1天的战绩"); }));
+    errors.clear();  // it has no badges
 }
 
 // ---- Lists

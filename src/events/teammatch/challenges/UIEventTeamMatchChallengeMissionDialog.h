@@ -67,6 +67,9 @@ class UIEventTeamMatchChallengeMissionDialog : public UIAutoDisplayFooterHeaderD
 public:
     void SetUp(const Net::TeamMatchEventTop& match, Ref<EventTeamMatchChallengeBadgeData> badges);
 
+protected:
+    Vec2 ShowPos() const override { return {0, 40}; }  // over the board of the challenge that runs
+
 private:
     std::array<Ref<Label>, 3> scheduleTexts;
     Color scheduleColor = WHITE, endScheduleColor = WHITE;

@@ -55,6 +55,7 @@ public:
     void SetUp(Shared<Net::TeamMatchEventTop> match, Action<> onClosing);
 
 protected:
+    Vec2 ShowPos() const override { return {0, -72}; }  // below the board of the challenge that runs
     void CloseAction(Action<> onComplete) override;
 
 private:
