@@ -2,6 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
+#include "data/cache/CharaData.h"
 #include "engine/ui/Label.h"
 #include "model/player/User.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
@@ -29,7 +30,7 @@ bool ScoreAttackFriendRankingItem::Set(const Net::ScoreAttackRankingUser& entry,
     nameText->text = user->Name;
     scoreText->text = Utility::FormatNumber(entry.Score);
 
-    RestartRoutine(pommLoad, pommImage->SetupAsync(user->CharaId));
+    ShowPartner(user->CharaId);
     RestartRoutine(rankPommLoad, rankPommImage->SetupAsync(entry.CharaId));
     RestartRoutine(titleLoad, titleIcon->SetupAsync(user->ScoreAttackTitle));
     return true;
@@ -52,8 +53,14 @@ void ScoreAttackFriendRankingItem::Colour(const Look& look) {
     outlineAndShadow->ShadowColor = look.shadow;
 }
 
+void ScoreAttackFriendRankingItem::ShowPartner(int charaId) {
+    const auto chara = Data<CharaData>().Get(charaId);
+    pommBGImage->sprite = chara && chara->IsSRarity() ? superRarityBGSprite : normalRarityBGSprite;
+    RestartRoutine(pommLoad, pommImage->SetupAsync(charaId));
+}
+
 void ScoreAttackFriendRankingItem::OnUpdateMyPomm(int charaId) {
-    if (IsMine()) RestartRoutine(pommLoad, pommImage->SetupAsync(charaId));
+    if (IsMine()) ShowPartner(charaId);
 }
 
 // ---- Taps

@@ -41,9 +41,12 @@ private:
 
     FriendType TypeOf(const Net::Friend& other, bool isFromKolo) const;
     void Colour(const Look& look);
+    void ShowPartner(int charaId);
 
     std::array<Look, 4> looks;  // by FriendType
     Ref<Image> bg, rankImage, friendTypeImage;
+    Ref<Image> pommBGImage;  // behind his partner
+    Ref<Sprite> normalRarityBGSprite, superRarityBGSprite;
     Ref<Label> rankText, nameText, scoreText;
     Ref<OutlineAndShadow> outlineAndShadow;       // of the name
     Ref<MiniCharaIcon> pommImage, rankPommImage;  // his partner now, and the pomm with which he made the score
@@ -55,7 +58,8 @@ private:
     RoutineHandle pommLoad, rankPommLoad, titleLoad;
 
     REFLECT(ScoreAttackFriendRankingItem, Behaviour, looks, bg, rankImage, friendTypeImage, rankText, nameText,
-            scoreText, outlineAndShadow, pommImage, rankPommImage, addButton, titleIcon)
+            scoreText, outlineAndShadow, pommBGImage, normalRarityBGSprite, superRarityBGSprite, pommImage,
+            rankPommImage, addButton, titleIcon)
     METHODS(OnClick, OnClickAddExternalFriend)
 };
 
