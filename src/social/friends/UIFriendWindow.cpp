@@ -57,13 +57,13 @@ Ref<FriendPage> UIFriendWindow::Page() const {
 
 // ---- Opening and closing
 
-void UIFriendWindow::OpenFriendWindow(State page, Action<> whenClosing) {
+void UIFriendWindow::OpenFriendWindow(State page, Action<> onStartClose) {
     const bool isPage = pages.contains(page) || page == State::FriendCreateWindow || page == State::QrWindow;
     if (!isPage) page = State::FriendListWindow;
     if (IsOpened()) return ClickChangeState(page);
     if (!IsClosed() || change.IsRunning()) return;
     LoadUserSortType();
-    change = StartRoutine(OpenOn(page, std::move(whenClosing)));
+    change = StartRoutine(OpenOn(page, std::move(onStartClose)));
 }
 
 // He who has a best friend can win more of them.
@@ -78,14 +78,14 @@ static void Teach() {
     else LocalTutorials::LocalSaveTutorialInstructionBoot(FRIENDS_LESSON, {}, &TeachAboutBestFriends);
 }
 
-Routine UIFriendWindow::OpenOn(State page, Action<> whenClosing) {
+Routine UIFriendWindow::OpenOn(State page, Action<> onStartClose) {
     co_await ChangeState(page);
     if (hasContent) {
-        if (OpenDialogPopUp(true, {}, {}, &Teach)) onClose = std::move(whenClosing);
+        if (OpenDialogPopUp(true, {}, {}, &Teach)) SetStartCloseAction(std::move(onStartClose));
     } else {
         currentStateValue = State::None;
         SetPrevUI({});
-        whenClosing();
+        onStartClose();
     }
 }
 
@@ -108,7 +108,6 @@ void UIFriendWindow::OnClose() {
     OutGameUI::I()->Footer()->UpdateFriendBadge();
     // On the street, a first friend makes some lessons possible.
     TutorialManager::I()->StartRoutine(StreetTutorials::StartStreetFriendTutorial());
-    std::exchange(onClose, {})();
 }
 
 // ---- From page to page

@@ -29,7 +29,7 @@ public:
     // It comes up when its page has something to show. The action runs as it begins to close, or at once where there is
     // nothing to show. What is no page of its own is the list of friends. An open window only turns to the page, as for
     // a link on the web page of its campaign.
-    void OpenFriendWindow(State page, Action<> onClose = {});
+    void OpenFriendWindow(State page, Action<> onStartClose = {});
     State CurrentPage() const { return currentStateValue; }
 
     void OnClickFriendListButton() { ClickChangeState(State::FriendListWindow); }
@@ -69,7 +69,7 @@ private:
         FIELDS(icon, title)
     };
 
-    Routine OpenOn(State page, Action<> onClose);
+    Routine OpenOn(State page, Action<> onStartClose);
     void ClickChangeState(State target);
     Routine ChangeState(State next);
     Routine RequestList();
@@ -113,7 +113,6 @@ private:
     int receivedTicketCount = 0;  // asked for by friends
     int acceptedTicketCount = 0;  // and granted by them
     RoutineHandle change;
-    Action<> onClose;
 
     REFLECT(UIFriendWindow, ListDialogBase, windowImage, friendListTab, friendCreateTab, friendListScrollView,
             noneObject, noneText, searchObject, searchIconObject, searchCancelIconObject, inputField, sortButton,

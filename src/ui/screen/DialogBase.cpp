@@ -75,6 +75,7 @@ void DialogBase::CloseAction(Action<> onComplete) {
                  onComplete();
                  std::exchange(onClosedAction, {})();
              }});
+    std::exchange(onStartClose, {})();
 }
 
 void DialogBase::HideUnderFade() {

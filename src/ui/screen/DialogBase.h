@@ -17,6 +17,7 @@ public:
     void AvoidDialog(Action<float> onUpdate = {}, Action<> onComplete = {});
 
     void SetClosedAction(Action<> onClosed) { onClosedAction = std::move(onClosed); }
+    void SetStartCloseAction(Action<> onStart) { onStartClose = std::move(onStart); }  // once, as it begins to close
     void SetEnableCanvas(bool enable);
 
     bool IsOpen() const override;
@@ -59,6 +60,7 @@ private:
     Tween rootMoveTweener;
     bool hasFade = false;  // the background is dimmed, and the close has to give that back
     Action<float> onClosingAction;
+    Action<> onStartClose;
     Action<> onClosedAction;
     Action<> onAvoidAction;
 

@@ -23,8 +23,9 @@ struct PointRow {
 // Each appears when its turn comes. Whatever has no row isn't shown, and doesn't count.
 void FillPointRows(const std::vector<PointRow>& rows, const std::vector<PointInfo>& infos);
 
-// One after the other, while their sum runs up.
 inline constexpr float BEFORE_EACH_ROW = 0.3f;
+
+// One after the other, while their sum runs up.
 Routine ShowPointRows(RefBase owner, std::vector<PointRow> rows, std::vector<PointInfo> infos, float secondsOfEach,
                       std::function<void(std::int64_t)> showSum, float beforeFirst = BEFORE_EACH_ROW);
 

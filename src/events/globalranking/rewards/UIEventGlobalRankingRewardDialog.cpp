@@ -3,7 +3,6 @@
 #include "core/text/InChinese.h"
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
-#include "core/ui/CommonUIManager.h"
 #include "core/util/Collections.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"

@@ -19,7 +19,7 @@ using MatchText = Message_TeamMatchEventCommon;
 // ---- The dialog
 
 Routine UIEventTeamMatchRankingDialog::SetUp(UiEventNotification top, Members members, Action<> onClosing) {
-    onStartClose = std::move(onClosing);
+    SetStartCloseAction(std::move(onClosing));
     const auto data = Ref<EventTeamMatchOutGameData>::From(top.eventTopResource);
     if (data && data->rankingHeaderSprite) headerImage->sprite = data->rankingHeaderSprite;
     const auto look = (co_await LoadRowLook(top.eventTopResource)).value;

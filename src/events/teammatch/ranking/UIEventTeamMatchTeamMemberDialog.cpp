@@ -7,7 +7,7 @@ namespace Orbwell {
 
 // When it closes, the scenery goes back.
 Routine UIEventTeamMatchTeamMemberDialog::SetUp(UiEventNotification balloon) {
-    onStartClose = [balloon] { balloon.Done(); };
+    SetStartCloseAction([balloon] { balloon.Done(); });
     const int index = balloon.args.at(0).As<int>();
     for (int i = 0; i < int(captions.size()); ++i) captions[std::size_t(i)]->SetActive(i == index);
     const auto look = (co_await LoadRowLook(balloon.eventTopResource)).value;

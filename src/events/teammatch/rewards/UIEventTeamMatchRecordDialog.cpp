@@ -71,16 +71,11 @@ void UIEventTeamMatchRecordListItem::OnClick() {
 }
 
 void UIEventTeamMatchRecordDialog::SetUp(Shared<Net::TeamMatchEventTop> match, Action<> onClosing) {
-    onStartClose = std::move(onClosing);
+    SetStartCloseAction(std::move(onClosing));
     totalPointText->text = std::to_string(match->TotalAcquiredEventPoint());
     scrollView->Init(int(match->Records.size()), [match](int index, UIEventTeamMatchRecordListItem& row) {
         return row.Setup(*match, match->Records.Share(std::size_t(index)));
     });
-}
-
-void UIEventTeamMatchRecordDialog::CloseAction(Action<> onComplete) {
-    onStartClose();
-    UIAutoDisplayFooterHeaderDialogBase::CloseAction(std::move(onComplete));
 }
 
 Routine UIEventTeamMatchOpenRecordParts::SetUpDialog(UiEventNotification notification) {

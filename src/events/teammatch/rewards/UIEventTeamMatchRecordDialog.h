@@ -56,12 +56,10 @@ public:
 
 protected:
     Vec2 ShowPos() const override { return {0, -72}; }  // below the board of the challenge that runs
-    void CloseAction(Action<> onComplete) override;
 
 private:
     Ref<UIEventTeamMatchRecordScrollView> scrollView;
     Ref<Label> totalPointText;
-    Action<> onStartClose;
 
     REFLECT(UIEventTeamMatchRecordDialog, UIAutoDisplayFooterHeaderDialogBase, scrollView, totalPointText)
 };

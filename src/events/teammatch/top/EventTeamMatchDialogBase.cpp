@@ -14,7 +14,6 @@ void EventTeamMatchDialogBase::OnOpen() {
 
 void EventTeamMatchDialogBase::CloseAction(Action<> onComplete) {
     keys.reset();
-    onStartClose();
     UIAutoDisplayFooterHeaderDialogBase::CloseAction(std::move(onComplete));
 }
 

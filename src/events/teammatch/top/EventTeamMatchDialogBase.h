@@ -9,8 +9,6 @@ protected:
     void OnOpen() override;
     void CloseAction(Action<> onComplete) override;
 
-    Action<> onStartClose;
-
 private:
     std::optional<Guard> keys;
 

@@ -21,19 +21,14 @@ void DecoViewerPommListItem::Setup(int newId, Action<> select) {
 }
 
 void DecoViewerPommListDialog::OpenDialog(const std::vector<int>& charaIds, Action<int> onSelect,
-                                          Action<> whenClosing) {
+                                          Action<> onStartClose) {
     if (charaIds.size() != items.size()) {
         LogError("there are not as many charaIds as items");
-        return whenClosing();
+        return onStartClose();
     }
     for (int row = 0; row < int(items.size()); ++row)
         items[std::size_t(row)]->Setup(charaIds[std::size_t(row)], {this, [onSelect, row] { onSelect(row); }});
-    if (ClosableDialog::OpenDialog()) onClose = std::move(whenClosing);
-}
-
-void DecoViewerPommListDialog::OnClose() {
-    ClosableDialog::OnClose();
-    std::exchange(onClose, {})();
+    if (ClosableDialog::OpenDialog()) SetStartCloseAction(std::move(onStartClose));
 }
 
 }

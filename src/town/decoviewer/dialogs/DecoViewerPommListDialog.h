@@ -29,17 +29,14 @@ private:
 // Asks which one is to be replaced, where a decoration has several.
 class DecoViewerPommListDialog : public ClosableDialog {
 public:
-    // It has a fixed number of rows, and doesn't open for another number of pomms. The last action runs as it begins to
-    // close.
-    void OpenDialog(const std::vector<int>& charaIds, Action<int> onSelect, Action<> onClose);
+    // It has a fixed number of rows, and doesn't open for another number of pomms.
+    void OpenDialog(const std::vector<int>& charaIds, Action<int> onSelect, Action<> onStartClose);
 
 protected:
     void OnOpen() override { PlayOpenSE(); }
-    void OnClose() override;
 
 private:
     std::vector<Ref<DecoViewerPommListItem>> items;
-    Action<> onClose;
 
     REFLECT(DecoViewerPommListDialog, ClosableDialog, items)
 };

@@ -19,18 +19,13 @@ void DecoViewerPommTitle::ShowWish() {
 }
 
 void DecoViewerPommReplaceDialog::OpenDialog(std::vector<int> actors, int selected, int wishing, Action<int> select,
-                                             Action<> whenClosing) {
+                                             Action<> onStartClose) {
     if (!IsClosed()) return;
     charaIds = std::move(actors);
     rewardCharaId = wishing;
     onSelect = std::move(select);
     ShowPomms(selected, {this, [this] { Pages()->PunchScaleLeftToRight(); }});
-    if (ClosableDialog::OpenDialog()) onClose = std::move(whenClosing);
-}
-
-void DecoViewerPommReplaceDialog::OnClose() {
-    PommChoiceDialog::OnClose();
-    std::exchange(onClose, {})();
+    if (ClosableDialog::OpenDialog()) SetStartCloseAction(std::move(onStartClose));
 }
 
 void DecoViewerPommReplaceDialog::OnShowCell(UIListCharaOrganize& cell, const Net::UserChara& chara) {

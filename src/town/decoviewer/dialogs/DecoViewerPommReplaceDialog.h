@@ -24,15 +24,13 @@ private:
 // Who is to act in one place of a decoration.
 class DecoViewerPommReplaceDialog : public PommChoiceDialog {
 public:
-    // The title of who wishes for something counts more than that of his place. The last action runs as it begins to
-    // close.
+    // The title of who wishes for something counts more than that of his place.
     void OpenDialog(std::vector<int> actors, int selectedCharaId, int rewardCharaId, Action<int> onSelect,
-                    Action<> onClose);
+                    Action<> onStartClose);
     void OnClickSelect();
 
 protected:
     void OnOpen() override { PlayOpenSE(); }
-    void OnClose() override;
 
 private:
     void OnShowCell(UIListCharaOrganize& cell, const Net::UserChara& chara) override;
@@ -40,7 +38,6 @@ private:
     std::vector<int> charaIds;
     int rewardCharaId = 0;
     Action<int> onSelect;
-    Action<> onClose;
 
     REFLECT(DecoViewerPommReplaceDialog, PommChoiceDialog)
     METHODS(OnClickSelect)

@@ -16,21 +16,16 @@ protected:
     Ask<std::uint64_t> OpenForChoice() {
         chosen = 0;
         return Ask<std::uint64_t>([&](auto reply) {
-            if (OpenDialog()) onChosen = reply;
+            if (OpenDialog()) SetStartCloseAction({this, [=, this] { reply(chosen); }});
         });
     }
     void Choose(std::uint64_t choice) {
         chosen = choice;
         CloseSilently();
     }
-    void CloseAction(Action<> onComplete) override {
-        ClosableDialog::CloseAction(std::move(onComplete));
-        std::exchange(onChosen, {})(chosen);
-    }
 
 private:
     std::uint64_t chosen = 0;
-    Action<std::uint64_t> onChosen;
 
     REFLECT(TownChoiceDialog, ClosableDialog)
 };
