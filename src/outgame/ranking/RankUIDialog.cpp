@@ -59,7 +59,9 @@ void RankUIDialog::ShowTab(bool isForFriends) {
     const auto places = !ranking       ? Net::List<Net::MainRankingUser>()
                         : isForFriends ? ranking->FriendRankingUsers
                                        : ranking->RankingUsers;
-    notAddEvent_Text->SetActive(!places);
+    const bool isAlone = ranking && isForFriends && places.empty();
+    noFriends->SetActive(isAlone);
+    notAddEvent_Text->SetActive(!places && !isAlone);
     rankUIViewScroll->Init(int(places.size()), [places, this](int index, RankUIBaesItem& row) {
         row.Show(places[index], {this, &RankUIDialog::OpenProfileDialog});
         return true;

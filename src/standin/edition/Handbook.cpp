@@ -9,6 +9,7 @@
 #include "model/player/UserChara.h"
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
+#include "standin/phone/Pushes.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
@@ -157,6 +158,7 @@ static bool PayCollection(ThemeRecord& theme) {
     const auto goal = CollectionOf(theme);
     if (!goal->IsAllowReceive) return false;
     Presents::I().Send(*goal->RewardItem, HANDBOOK_TITLE);
+    SendPush(PushTopic::OwnText, "图鉴的奖励送到礼物箱啦！");
     return ++theme.CollectionsPaid;
 }
 

@@ -5,6 +5,7 @@
 #include "outgame/ranking/RankUIRewardDialog.h"
 #include "outgame/ranking/UIEventRankProfileDialog.h"
 #include "standin/AskStandIn.h"
+#include "standin/world/Roster.h"
 
 using namespace Orbwell;
 
@@ -62,6 +63,13 @@ TEST_F(RankingTest, ANameLeadsToItsCard) {
     EXPECT_TRUE(IsUp<RankUIDialog>());
     PressBack();
     EXPECT_FALSE(IsUp<RankUIDialog>());
+}
+
+TEST_F(RankingTest, WithoutFriendsThereIsNothingToWaitFor) {
+    for (OtherPlayer& other : Roster::I().Players) other.Forget();
+    Press("上周星星榜");
+    Press("好友");
+    EXPECT_TRUE(Says("还没有好友") && !Says("排名还没有出来，再等一等吧"));
 }
 
 }
