@@ -5,6 +5,7 @@
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/ui/Lessons.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
@@ -191,6 +192,12 @@ void SceneOutGame::OnPause(bool isPaused) {
     if (!isPaused && shouldRequestTimeTopApiOnResume && SceneManager::I()->IsLoaded()) StartRoutine(Resume());
 }
 
+static bool IsParkAtRest() {
+    const auto map = SceneMap::Current();
+    return map && !map->TakeBackKey() && !OutGameUI::I()->Shield()->IsFilled() && !Lessons::ArePlaying() &&
+           CommonUIManager::I()->EscapeUIList().empty();
+}
+
 Routine SceneOutGame::Resume() {
     co_await Seconds(RESUME_WAIT_TIME);
     const auto all = GlobalDataManager::I();
@@ -206,6 +213,8 @@ Routine SceneOutGame::Resume() {
     Net::TimeTopApi api;
     if (const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded))
         all->Time.SetServerTime(answer.value.Time);
+    if (all->ExsitLoginBonus() && IsParkAtRest())  // a new day, of which yesterday's map knows nothing
+        co_return SceneManager::I()->ChangeScene({SceneType::OutGame, true});
     if (street) co_return co_await street->UpdateResponceCharaQuest();
     auto& outings = all->Data.UserRequestCharaQuest;
     for (int i = 0; i < outings.Count(); ++i) outings.GetByIndex(i)->CheckExpire();

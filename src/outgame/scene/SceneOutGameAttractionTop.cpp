@@ -1,5 +1,6 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/Untold.h"
 #include "data/cache/BgmData.h"
 #include "data/cache/FriendData.h"
 #include "data/cache/StageData.h"
@@ -57,11 +58,7 @@ static void SaveNews(const Net::AttractionTopResponse& top, ServerDataManager& d
         if (banner && banner->GameEvent) data.CurrentGameEvent = banner->GameEvent;
     data.UpdateNewBillingPackLimitDateTime(top.BillingPackOutlines);
     data.Friend.Save(top.Friends);
-
-    data.ScoreAttackWeeklyReward = top.ScoreAttackWeeklyReward;
-    data.DailyRankingReceivedRewards = top.DailyRankingReceivedRewards;
-    data.TeamMatchEventReceivedDailyRewards = top.TeamMatchEventReceivedDailyRewards;
-    data.TeamMatchEventReceivedTotalRewards = top.TeamMatchEventReceivedTotalRewards;
+    Untold::Add(top);
 }
 
 static void SaveOffers(const Net::AttractionTopResponse& top, GlobalDataManager& all) {

@@ -72,12 +72,13 @@ TEST_F(OrderTest, IsSearchedUntilTheServerKnowsOfItsPayment) {
         {"-x+", End::Paid, 3},      {std::string(20, '-') + "+", End::Paid, 21},
         {"", End::Unconfirmed, 21},
     };
+    All().User().Gold = 0;
     for (const Case& one : CASES) {
         Answer(one.searches);
         const Purchase purchase = Buy();
         EXPECT_EQ(purchase.end, one.end) << one.searches;
         EXPECT_EQ(asked, one.asked) << one.searches;
-        EXPECT_EQ(purchase.order.GoldNum, purchase ? 777 : 0);
+        EXPECT_EQ(std::exchange(All().User().Gold, 0), purchase ? 777 : 0);
         EXPECT_FALSE(PressOk());
     }
 }

@@ -19,7 +19,6 @@
 #include "model/player/UserUpdateResource.h"
 #include "model/shop/GoldPurchasePack.h"
 #include "net/call/WaitForApi.h"
-#include "outgame/chara/window/UIDeckOrganize.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/shop/giftbox/GiftBoxPurchaseConfirmDialog.h"
@@ -30,8 +29,6 @@ namespace Orbwell {
 // ---- What there is
 
 void GiftBoxPurchaseDialog::OpenGiftBoxDialog(const Net::GoldPurchasePackListResponse& list) {
-    prevUserCharaCount = Data().UserChara.Count();
-    isUpdateUserChara = false;
     CreateGiftBoxes(list);
     OpenDialog();
 }
@@ -59,20 +56,11 @@ void GiftBoxPurchaseDialog::OnClickClose() {
     if (!purchase.IsRunning()) ClosableDialog::OnClickClose();
 }
 
-// A window with the player's pomms may lie below.
-static void RefreshCharas(bool areMore) {
-    for (const auto& screen : CommonUIManager::I()->EscapeUIList()) {
-        const auto window = Ref<UIDeckOrganize>::From(screen);
-        if (window && window->IsOpened()) return areMore ? window->ReSetupCharaList() : window->OnUpdatePommData();
-    }
-}
-
 // Also when the shop takes its place.
 void GiftBoxPurchaseDialog::OnClose() {
     ClosableDialog::OnClose();
     if (const auto confirm = OutGameUI::I()->OutgameDialog()->Find<GiftBoxPurchaseConfirmDialog>())
         confirm->CloseSilently();
-    if (std::exchange(isUpdateUserChara, false)) RefreshCharas(Data().UserChara.Count() > prevUserCharaCount);
 }
 
 // ---- Buying
@@ -115,7 +103,6 @@ Routine GiftBoxPurchaseDialog::Purchase(Shared<Net::GoldPurchasePack> pack, int 
     if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
     data.Badge->SetUserPresentCount(answer.value.UserPresentCount);
     SaveCharas(answer.value.ResultRewardCharas);
-    isUpdateUserChara |= !answer.value.ResultRewardCharas.empty();
     if (answer.value.User) data.SetUserGold(answer.value.User->Gold);
     goldAmountText->text = Format("{0:#,0}", data.GetUser()->Gold);
     confirm.UpdateGoldText();
