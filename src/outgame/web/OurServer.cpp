@@ -18,8 +18,9 @@ bool IsOnOurServer(const std::string& address) {
 // have none of it.
 bool IsPageOfOurServer(const std::string& address) {
     if (!IsOnOurServer(address)) return false;
+    const std::string pages = ParseAddress(Net::NetworkManager::I()->Page("/web/"))->path;
     const std::string path = ParseAddress(address)->path, meant = UrlDecode(path);
-    return path.starts_with("/web/") && meant.find("..") == meant.npos && meant.find('%') == meant.npos;
+    return path.starts_with(pages) && meant.find("..") == meant.npos && meant.find('%') == meant.npos;
 }
 
 }

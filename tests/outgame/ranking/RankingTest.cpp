@@ -67,9 +67,13 @@ TEST_F(RankingTest, ANameLeadsToItsCard) {
 
 TEST_F(RankingTest, WithoutFriendsThereIsNothingToWaitFor) {
     for (OtherPlayer& other : Roster::I().Players) other.Forget();
-    Press("上周星星榜");
     Press("好友");
-    EXPECT_TRUE(Says("还没有好友") && !Says("排名还没有出来，再等一等吧"));
+    for (const auto& [term, friends] : {std::pair("上周星星榜", 3), {"本周星星榜", 0}}) {
+        All().FriendCount = friends;
+        Press(term);
+        EXPECT_EQ(Says("还没有好友"), friends == 0);
+        EXPECT_EQ(Says("排名还没有出来，再等一等吧"), friends > 0);
+    }
 }
 
 }
