@@ -508,6 +508,7 @@ private:
          }},
         {"tap", [this](Text key) { return Tap(key); }},
         {"face", [this](Text charaId) { return player.WaitUntil([&] { return TapFace(Number(charaId)); }); }},
+        {"now", [this](Text key) { if (!player.WaitUntil([&] { return FindKey(key).has_value(); })) return false; player.Tap(*FindKey(key)); return true; }}, // SCRATCH
         {"twice",  // a hasty finger
          [this](Text key) {
              if (!player.WaitUntil([&] { return FindKey(key).has_value(); })) return false;
