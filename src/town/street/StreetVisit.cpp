@@ -25,7 +25,7 @@ static StreetPommManager& Pomms() { return *StreetManager::I()->Pomm(); }
 bool StreetVisit::IsCovered() {
     if (OutGameUI::IsValid() && OutGameUI::I()->IsFading()) return true;
     if (CommonUIManager::I()->LoadingDialog()->IsOpen()) return true;
-    if (StreetManager::I() && StreetManager::I()->IsProcStopped()) return false;  // by its own windows
+    if (StreetManager::I() && StreetManager::I()->IsProcStopped()) return false;        // by its own windows
     return OutGameShield::IsFilled() || !CommonUIManager::I()->EscapeUIList().empty();  // also while they close
 }
 
