@@ -19,6 +19,7 @@
 #include "photo/studio/PhotoModeSelect.h"
 #include "photo/studio/PhotoStudio.h"
 #include "platform/share/ShareManager.h"
+#include "standin/inbox/Presents.h"
 #include "tutorial/PommFaceTutorial.h"
 
 using namespace Orbwell;
@@ -273,7 +274,7 @@ TEST_F(PhotoTest, APhotoIsSavedUprightAndToldOfWithWhoIsOnIt) {
     Take();
     Take();  // not while there is one
     Data().RemainShareCount = 3;
-    const int presents = Badges().PresentCount;
+    const int presents = Presents::I().Count();
     TakeScreenshot("photo/taken");
     Photo().OnClickShare();
     Frames(60);
