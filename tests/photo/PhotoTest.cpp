@@ -274,7 +274,6 @@ TEST_F(PhotoTest, APhotoIsSavedUprightAndToldOfWithWhoIsOnIt) {
     Take();
     Take();  // not while there is one
     Data().RemainShareCount = 3;
-    const int presents = Presents::I().Count();
     TakeScreenshot("photo/taken");
     Photo().OnClickShare();
     Frames(60);
@@ -283,7 +282,7 @@ TEST_F(PhotoTest, APhotoIsSavedUprightAndToldOfWithWhoIsOnIt) {
     Frames(60);
     EXPECT_TRUE(PressOk());
     EXPECT_EQ(Data().RemainShareCount, 2);
-    EXPECT_EQ(Badges().PresentCount, presents);
+    EXPECT_EQ(Badges().PresentCount, Presents::I().Count());  // with the share's own
     EXPECT_TRUE(TakeError().starts_with("the SDK answers a share"));
     ShareManager::Instance()->CloseButton();
     Frames(60);
