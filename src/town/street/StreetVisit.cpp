@@ -19,13 +19,10 @@ constexpr float LONGEST_WAIT = 8;  // for somebody who was called in, in seconds
 
 static StreetPommManager& Pomms() { return *StreetManager::I()->Pomm(); }
 
-// By a window that the player has opened from the header or the footer. It may still be loading.
+// By a window that the player has opened from the header or the footer. It may still be loading, or already closing.
 static bool IsCovered() {
     if (StreetManager::I()->IsProcStopped()) return false;
-    const auto& windows = CommonUIManager::I()->EscapeUIList();
-    return OutGameShield::IsFilled() || std::ranges::any_of(windows, [](const Ref<IEscapable>& window) {
-               return !window->IsState(UIState::Closing);
-           });
+    return OutGameShield::IsFilled() || !CommonUIManager::I()->EscapeUIList().empty();
 }
 
 // The windows close first, and the view comes back from where they had it. Only on that way is the player kept from
