@@ -467,6 +467,8 @@ private:
         {"rich", [this](Text) { return player.conditions.hasRichServer = true, true; }},
         {"memory", [this](Text megabytes) { return player.conditions.usedMegabytes = Number(megabytes), true; }},
         {"calls", [this](Text seconds) { return player.conditions.secondsBetweenCalls = Number(seconds), true; }},
+        {"away",  // somebody calls
+         [this](Text seconds) { return player.PutAway(float(Number(seconds))), true; }},
         {"later", [this](Text hours) { return player.LetHoursPass(Number(hours)), true; }},
         {"clock", [this](Text hoursAhead) { return player.SetClock(Number(hoursAhead)), true; }},
         {"lesson",
