@@ -1,4 +1,5 @@
 #include "journeys/Traveller.h"
+#include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -122,7 +123,10 @@ bool Traveller::LeaveForTitle() {
     const auto common = CommonUIManager::I();
     if (keyToTitle.empty() || !common || !common->IsOpenNetworkErrorDialog() || !Press(keyToTitle)) return false;
     keyToTitle = {};
-    isLost |= !player.WaitUntil([this] { return player.Scene() == "Opening"; });
+    isLost |= !player.WaitUntil([] {
+        const auto scenes = SceneManager::I();
+        return scenes && scenes->CurrentScene() && scenes->CurrentScene()->Type() == SceneType::Opening;
+    });
     return true;
 }
 
