@@ -412,6 +412,7 @@ private:
         const int value = what == "coins"     ? user.Coin
                           : what == "stars"   ? user.ClearStarAmount
                           : what == "partner" ? user.CharaId
+                          : what == "tickets" ? GlobalDataManager::I()->TicketCount()
                           : what == "shots"   ? GameManager::I()->RestShootCount()
                           : what == "steps" ? int(YbClientDataLogLogManager::FormatSaveDataToYbClientDataFlag().size())
                                             : !stage()->IsLock();
