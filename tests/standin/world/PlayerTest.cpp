@@ -138,6 +138,19 @@ TEST_F(StandInPlayerTest, CopiesWithoutRoomBecomeCoinsAndATicketIsKept) {
     }
 }
 
+// The tree comes with one more, and has three levels.
+TEST_F(StandInPlayerTest, ADecorationThatCannotGetBetterBecomesCoins) {
+    constexpr int SNOWMAN = 5, TREE = 2;
+    const auto& waiting = Presents::I().Waiting;
+    const std::size_t before = waiting.size();
+    for (const auto& [id, presents] : {std::pair(SNOWMAN, 0), {SNOWMAN, 1}, {TREE, 1}, {TREE, 2}}) {
+        player.Give({.Type = ItemType::Deco, .Amount = 1, .Attribute = std::to_string(id)});
+        EXPECT_EQ(waiting.size(), before + std::size_t(presents)) << id;
+    }
+    EXPECT_EQ(waiting[before].Type, ItemType::Coin);
+    EXPECT_EQ(std::ranges::find(player.UserDecos, TREE, &Net::UserDeco::DecoId)->StockCnt, 3);
+}
+
 TEST_F(StandInPlayerTest, ASecondSpecialTicketAddsItsDays) {
     for (const int days : {7, 14}) {
         player.Give({.Type = ItemType::RecoverableTicket, .Amount = 3});
