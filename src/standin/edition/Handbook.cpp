@@ -145,12 +145,12 @@ static Shared<Net::YbThemeScorePlus> BonusOf(const ThemeRecord& theme) {
                                                                          .CastleAssist = captain / 2});
 }
 
-int ThemeBonusFor(int charaId) {
+Net::YbThemeScorePlus ThemeBonusFor(int charaId) {
     const auto charas = Catalogue::Charas();
     const auto chara = std::ranges::find(charas, charaId, &Net::Chara::Id);
     for (const ThemeRecord& theme : HandbookRecord::I().Themes)
-        if (chara != charas.end() && theme.Id == chara->ThemeId) return BonusOf(theme)->MainCaptain;
-    return 0;
+        if (chara != charas.end() && theme.Id == chara->ThemeId) return *BonusOf(theme);
+    return {};
 }
 
 static bool PayCollection(ThemeRecord& theme) {
