@@ -213,7 +213,10 @@ void UIDeckOrganize::SetupCharaListOnFavoriteChanged(int charaId) {
 // The server hears of new favourites when the window has closed. What it tells until then doesn't know them.
 static void KeepFavorites() {
     for (Net::UserChara& chara : Data<UserCharaData>())
-        if (const auto state = OutGameUI::I()->GetCharaFavoriteState(chara.Id)) chara.IsFavorite = state->IsFavorite;
+        if (const auto state = OutGameUI::I()->GetCharaFavoriteState(chara.Id)) {
+            chara.IsFavorite = state->IsFavorite;
+            chara.FavoriteAt = DateTime::FromUnixSeconds(state->FavoriteAtTimestamp).ToLocal();
+        }
 }
 
 // Something that lies over the window has brought it. The player goes on with the page and the pomm that he looks at.

@@ -10,7 +10,6 @@
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "events/reward/UIEventItemGetDialog.h"
-#include "model/chara/CharaChange.h"
 #include "model/player/Badge.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
@@ -69,16 +68,6 @@ void GiftBoxPurchaseDialog::OnClickPurchaseGiftBox(Shared<Net::GoldPurchasePack>
     if (!purchase.IsRunning()) purchase = StartRoutine(Purchase(std::move(pack), amount));
 }
 
-// A pomm keeps the mark of a favourite that the server hasn't heard of yet.
-static void SaveCharas(const Net::List<Net::ResultRewardChara>& rewards) {
-    for (const Net::ResultRewardChara& reward : rewards) {
-        if (!reward.UserChara) continue;
-        const auto change = OutGameUI::I()->GetCharaFavoriteState(reward.UserChara->Id);
-        if (change) reward.UserChara->IsFavorite = change->IsFavorite;
-        Data().UserChara.Save(reward.UserChara);
-    }
-}
-
 static Ask<> TellOfPurchase(const std::string& message) {
     return Ask<>([&](auto closed) {
         CommonUIManager::I()->OpenDialog(
@@ -100,9 +89,9 @@ Routine GiftBoxPurchaseDialog::Purchase(Shared<Net::GoldPurchasePack> pack, int 
     const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
 
+    for (const Net::ResultRewardChara& reward : answer.value.ResultRewardCharas) data.UserChara.Save(reward.UserChara);
     if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
     data.Badge->SetUserPresentCount(answer.value.UserPresentCount);
-    SaveCharas(answer.value.ResultRewardCharas);
     if (answer.value.User) data.SetUserGold(answer.value.User->Gold);
     goldAmountText->text = Format("{0:#,0}", data.GetUser()->Gold);
     confirm.UpdateGoldText();

@@ -332,14 +332,18 @@ TEST_F(PommWindowTest, WhatAWindowAboveBringsComesInAndThePlayerKeepsHisPlace) {
     Frames(60);
     EXPECT_TRUE(List().FindCell(stranger));
 
+    UICharaInfo& info = *Window().Object().FindComponent<UICharaInfo>();
+    info.OnClickFavoriteButton();  // the server hasn't heard of it yet
+    const auto marked = Data<UserCharaData>().Get(PLUM);
     const int page = List().CurrentPage();
     Net::UserUpdateResource copies{.User = ThePlayer().User};
     copies.UserCharas.Add(ThePlayer().GivePomm(PLUM)->UserChara);
     copies.Save();
     Frames(30);
     EXPECT_EQ(List().CurrentPage(), page);
-    EXPECT_EQ(TextAt(*Window().Object().FindComponent<UICharaInfo>(), "Level/Score"),
-              std::to_string(ThePlayer().Owned(PLUM)->Score));
+    EXPECT_EQ(TextAt(info, "Level/Score"), std::to_string(ThePlayer().Owned(PLUM)->Score));
+    EXPECT_EQ(Data<UserCharaData>().Get(PLUM)->IsFavorite, marked->IsFavorite);
+    EXPECT_EQ(Data<UserCharaData>().Get(PLUM)->FavoriteAt.UnixSeconds(), marked->FavoriteAt.UnixSeconds());
 }
 
 // ---- Supports
