@@ -83,6 +83,7 @@ TEST_F(CastleTest, AWeekPaysWhenItIsOverAndTheNextBeginsAtNothing) {
     EXPECT_GE(All().User().Coin, coins + 2700);  // for his score and for the third place
     TakeScreenshot("castle_week");
     EXPECT_GT(best(), toBeat) << "his friends have practised";
+    Frames(60);  // the attractions have fallen
     PressBack();
     Frames(60);
 
