@@ -63,14 +63,12 @@ TimeSpan Look() {
     note.Clock = DateTime::UtcNow().UnixSeconds();
     if (last.Clock == 0) TakeOverFromEarlierVersion(note);
     else CountSet(note, last);
+    note.Latest = Today();
     return {note.SetBy * TimeSpan::TICKS_PER_SECOND};
 }
 
 // Whole days, so that they go on beginning at midnight.
-int Today() {
-    ClockNote& note = Note();
-    return note.Latest = std::max(note.Latest, DayOnPhone() + note.DaysAhead());
-}
+int Today() { return std::max(Note().Latest, DayOnPhone() + Note().DaysAhead()); }
 
 DateTime MidnightOf(int day) {
     return DateTime((day - Note().DaysAhead()) * TimeSpan::TICKS_PER_DAY, DateTime::Kind::Local).ToUtc();
