@@ -21,24 +21,25 @@ TEST_F(UrlTest, TextsOfContentLeadToTheirPlaces) {
     UrlUtil::I().places["title"] = {tell("title")};
     Device::I().openAddress = [&](const std::string& address) { story += address; };
     TutorialManager& tutorials = scene.AddComponent<TutorialManager>();
+    tutorials.IsTutorialPlaying = true;
 
     const struct {
         std::string text, story;
         bool hasSound = true;
-        bool isInTutorial = false;
+        int locks = 0;  // of a lesson
     } cases[] = {
         {"close:", "close "},
         {"goto:map", "close map()"},
-        {"goto:map", "close ", true, true},
+        {"goto:map", "close ", true, 1},
         {"goto:premium:12", "close premium(12)", false},
-        {"goto:title", "title()", true, true},
+        {"goto:title", "title()", true, 1},
         {"goto:nowhere", "close "},
         {"browser:browser:https://a.example", "https://a.example"},
         {"something else", ""},
     };
     for (const auto& test : cases) {
         story.clear();
-        tutorials.IsTutorialPlaying = test.isInTutorial;
+        tutorials.TutorialLockList[{}] = test.locks;
         EXPECT_EQ(UrlUtil::DoUrlAction(test.text, [&] { story += "close "; }), test.hasSound) << test.text;
         EXPECT_EQ(story, test.story);
     }
