@@ -26,22 +26,23 @@ TEST_F(UrlTest, TextsOfContentLeadToTheirPlaces) {
     const struct {
         std::string text, story;
         bool hasSound = true;
-        int locks = 0;  // of a lesson
+        bool isLocked = false;  // by a lesson
     } cases[] = {
         {"close:", "close "},
         {"goto:map", "close map()"},
-        {"goto:map", "close ", true, 1},
+        {"goto:map", "close ", true, true},
         {"goto:premium:12", "close premium(12)", false},
-        {"goto:title", "title()", true, 1},
+        {"goto:title", "title()", true, true},
         {"goto:nowhere", "close "},
         {"browser:browser:https://a.example", "https://a.example"},
         {"something else", ""},
     };
     for (const auto& test : cases) {
         story.clear();
-        tutorials.TutorialLockList[{}] = test.locks;
+        if (test.isLocked) tutorials.AddAllLockList();
         EXPECT_EQ(UrlUtil::DoUrlAction(test.text, [&] { story += "close "; }), test.hasSound) << test.text;
         EXPECT_EQ(story, test.story);
+        if (test.isLocked) tutorials.RemoveAllLockList();
     }
 }
 
