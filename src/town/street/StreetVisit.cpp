@@ -1,6 +1,7 @@
 #include "town/street/StreetVisit.h"
 #include "core/time/Time.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/ui/Lessons.h"
 #include "data/GlobalDataManager.h"
 #include "model/player/User.h"
 #include "outgame/hub/OutGameUI.h"
@@ -68,6 +69,7 @@ static Routine WhenHeIs(TownPommState ready, std::function<Ref<TownPomm>()> find
 
 static Routine Meet(int charaId, bool asks) {
     co_await UntilStreetIsFree();
+    if (asks && Lessons::ArePlaying()) co_return;  // it has waited for that, too, and would lock the pomm's window
     const Ref<TownPomm> pomm = WhereIs(charaId);
     if (pomm && !pomm->Controller().IsState(TownPommState::LEAVE)) {
         co_await GoTo(*pomm);
