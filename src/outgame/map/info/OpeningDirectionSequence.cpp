@@ -69,11 +69,13 @@ static std::vector<Direction> PlayList() {
     return list;
 }
 
-// By the draws or a shop, say, which may still be loading. A lesson may begin as they close.
+// In the draws, a shop or another scene, say, or on his way there. A lesson may begin as they close.
 static bool IsPlayerElsewhere() {
+    const Ref<SceneManager> scenes = SceneManager::I();
     const Ref<CommonUIManager> ui = CommonUIManager::I();
-    return OutGameShield::IsFilled() || OutGameUI::I()->IsFading() || TutorialManager::I()->IsTutorialPlaying ||
-           ui->ResistedUICount() > ui->CanNotificationUICount();
+    return scenes->IsSubSceneChangeWorking() || scenes->GetSubSceneType(true) != SceneType::Map ||
+           OutGameUI::I()->IsFading() || OutGameShield::IsFilled() ||
+           ui->ResistedUICount() > ui->CanNotificationUICount() || TutorialManager::I()->IsTutorialPlaying;
 }
 
 static Routine UntilPlayerIsBack(Shared<Guard> locks) {
