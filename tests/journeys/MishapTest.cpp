@@ -318,8 +318,7 @@ INSTANTIATE_TEST_SUITE_P(
                     Case{"globalranking", "/api/event/", Mishap::Custom}, Case{"guide", "/api/event/", Mishap::Notice},
                     Case{"training_play", "/api/", Mishap::AnswerLost}, Case{"street", "/api/street/", Mishap::Hollow},
                     Case{"parade", "/special-parade", Mishap::KilledAfter}, Case{"studio", "/api/", Mishap::Notice},
-                    Case{"street", "/api/", Mishap::Notice}, Case{"gifts", "/api/", Mishap::GivenUp},
-                    Case{"detours", "/api/", Mishap::Maintenance}));
+                    Case{"street", "/api/", Mishap::Notice}, Case{"second_run", "/finish", Mishap::GivenUp}));
 
 TEST(MishapSweep, FindsNoDeadEnd) {
     if (!std::getenv("SWEEP")) GTEST_SKIP();
