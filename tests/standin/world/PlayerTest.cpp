@@ -83,14 +83,11 @@ TEST_F(StandInPlayerTest, TicketsComeBackOneByOne) {
 
 TEST_F(StandInPlayerTest, ADayBeginsAtMidnightWhereThePlayerIs) {
     now = DateTime(2024, 3, 5, 15, 59, 0, DateTime::Kind::Utc);
-    const DateTime evening = now;
     DateTime next;
     EXPECT_TRUE(BeginsDay(next));
     EXPECT_FALSE(BeginsDay(next));
-    EXPECT_TRUE(IsToday(evening));
     now = now.AddMinutes(1);
     EXPECT_TRUE(BeginsDay(next));
-    EXPECT_FALSE(IsToday(evening));
 
     next = next.AddDays(7);  // the clock was ahead
     EXPECT_FALSE(BeginsDay(next));

@@ -60,6 +60,7 @@ Routine UIMapAttraction::FallAttraction() {
     setTouchable(false);
     const Guard touches({mapManager.Get(), [setTouchable] { setTouchable(true); }});
     const Guard shield = OutGameUI::I()->Shield()->Hold();
+    const bool wasOpen = IsOpen();
 
     std::vector<RoutineHandle> falls;
     for (const auto& icon : attractionIcons) {
@@ -75,7 +76,8 @@ Routine UIMapAttraction::FallAttraction() {
     }
     for (const RoutineHandle& one : falls) co_await one;
 
-    Open();  // a guide may have no attractions
+    Open();                               // a guide may have no attractions
+    if (wasOpen) mapManager->ShowInfo();  // another guide has news of its own
     additionalUI->ShowBanner(UIMapAttractionAdditional::BannerShowDuration);
     CreateChara(GlobalDataManager::I()->User().CharaId);
 }
@@ -135,7 +137,7 @@ static Vec3 CloseUpOf(const AttractionIcon& icon) {
 Routine UIMapAttraction::ShowOpenLocation(int locationId) {
     if (locationId < 1) co_return;
     const auto icon = GetAttractionIcon(locationId);
-    if (!icon) co_return LogError(fmt::format("Open AttractionIcon not found. locationId:{}", locationId));
+    if (!icon) co_return;  // it belongs to an event, from whose stage the player has gone elsewhere
     const auto gauge = Find(areaIcons, [&](const Ref<AreaIcon>& each) { return each->LocationId() == locationId; });
 
     co_await MoveCamera(CloseUpOf(*icon));
