@@ -16,6 +16,7 @@
 #include "events/framework/top/EventTopManagerBase.h"
 #include "events/framework/top/EventTopModelManagerBase.h"
 #include "ingame/stage/GameManager.h"
+#include "journeys/Journey.h"
 #include "journeys/Lucky.h"
 #include "journeys/RichServer.h"
 #include "journeys/Stranger.h"
@@ -70,12 +71,10 @@ namespace {
 
 class Journey {
 public:
-    Journey(std::string album, Vec2 screenSize, bool hasNotch)
-        : player(screenSize, hasNotch), album(std::move(album)) {}
+    Journey(Stranger& player, std::string album) : player(player), album(std::move(album)) {}
 
-    bool Follow(std::string_view file);
+    bool Follow(std::string_view file, std::string_view from = "", std::string_view to = "");
     bool Do(std::string_view step);
-    Stranger player;
 
 private:
     using Text = std::string_view;
@@ -423,6 +422,7 @@ private:
     }
 
     void Keep(Text name) {
+        if (album.empty()) return;
         const std::string picture = fmt::format("journeys/{}/{:02}-{}", album, ++pictures, name);
         TakeScreenshot(picture);
         if (doorman->notes)
@@ -446,7 +446,8 @@ private:
     static int Number(Text text) { return ReadNumber<int>(text).value(); }
     static MapManager& Map() { return *SceneMap::Current()->MapManager(); }
 
-    const std::string album;
+    Stranger& player;
+    const std::string album;  // none: he takes no pictures
     int pictures = 0;
     double heap = 0;
     std::optional<Graphics> graphics;
@@ -501,6 +502,7 @@ private:
              device.safeArea.max += device.screenSize - before;
              return true;
          }},
+        {"place", [](Text) { return true; }},  // where others can begin
         {"as-in", [this](Text file) { return Follow(file); }},
         {"wait",
          [this](Text seconds) {
@@ -508,7 +510,6 @@ private:
          }},
         {"tap", [this](Text key) { return Tap(key); }},
         {"face", [this](Text charaId) { return player.WaitUntil([&] { return TapFace(Number(charaId)); }); }},
-        {"now", [this](Text key) { if (!player.WaitUntil([&] { return FindKey(key).has_value(); })) return false; player.Tap(*FindKey(key)); return true; }}, // SCRATCH
         {"twice",  // a hasty finger
          [this](Text key) {
              if (!player.WaitUntil([&] { return FindKey(key).has_value(); })) return false;
@@ -582,15 +583,17 @@ bool Journey::Do(std::string_view step) {
     return verb.empty() || verbs.at(verb)(rest);
 }
 
-bool Journey::Follow(std::string_view name) {
+bool Journey::Follow(std::string_view name, std::string_view from, std::string_view to) {
     std::ifstream file(fmt::format("tests/journeys/{}.txt", name));
     for (std::string line; std::getline(file, line);) {
-        if (Do(line)) continue;
+        if (!to.empty() && line == fmt::format("place {}", to)) return true;
+        if (line == fmt::format("place {}", from)) from = "";
+        if (!from.empty() || Do(line)) continue;
         ADD_FAILURE() << name << ": " << line << "\n" << player.Describe();
         Keep("stuck");
         return false;
     }
-    return file.eof();
+    return file.eof() && from.empty() && to.empty();
 }
 
 struct Trip {
@@ -648,13 +651,18 @@ TEST_P(JourneyTest, EndsAsItShould) {
     const Trip trip = OnWishedScreen(GetParam());
     const std::string album = AlbumOf(trip);
     std::filesystem::remove_all(ScreenshotFolder() / "journeys" / album);
-    Journey journey(album, trip.screenSize, trip.hasNotch);
+    Stranger player(trip.screenSize, trip.hasNotch);
+    Journey journey(player, album);
     for (std::string_view steps = WishedPhone(); !steps.empty();) journey.Do(CutItem(steps));
     EXPECT_TRUE(journey.Follow(trip.file));
-    EXPECT_EQ(fmt::to_string(fmt::join(journey.player.errors, "\n")), "");
+    EXPECT_EQ(fmt::to_string(fmt::join(player.errors, "\n")), "");
 }
 
 INSTANTIATE_TEST_SUITE_P(, JourneyTest, testing::ValuesIn(AllTrips()),
                          [](const auto& trip) { return trip.param.name; });
 
+}
+
+bool FollowJourney(Stranger& player, std::string_view file, std::string_view from, std::string_view to) {
+    return Journey(player, "").Follow(file, from, to);
 }

@@ -31,6 +31,7 @@ ENUM(Mishap, int, None, NoNetwork, GivenUp, Killed, Notice, SentToTitle, Busy, M
 
 const Road ROADS[] = {
     {.name = "first_run", .isKnown = false},
+    {.name = "first_shelf", .isKnown = false, .wishes = {"Shelf"}},
     {.name = "second_run"},
     {.name = "detours",
      .wishes = {"Stars", "关闭", "Partner", "UIListCharaOrganize_03_03", "设为队长", "Leave", "Guide", "Picture",
@@ -178,12 +179,6 @@ void PrintTo(const Case& plan, std::ostream* out) {
     *out << fmt::format("{} {} #{} {}", plan.road, plan.part, plan.time, NameOf(plan.mishap));
 }
 
-const Road& RoadCalled(std::string_view name) {
-    for (const Road& road : ROADS)
-        if (road.name == name) return road;
-    throw std::invalid_argument("no such road");
-}
-
 void ForgetOwnBundles() {
     auto& cache = Zelkor::AssetBundles::BundleCache::I();
     std::erase_if(cache.localStreamingAssetDic,
@@ -310,7 +305,8 @@ INSTANTIATE_TEST_SUITE_P(
                     Case{"shop", "/api/yb-payments/", Mishap::AnswerLost}, Case{"season", "/api/", Mishap::AnswerLost},
                     Case{"copies", "/stack-plus", Mishap::AnswerLost}, Case{"photo", "/api/camera/top", Mishap::Notice},
                     Case{"treasure", "/api/treasure", Mishap::AnswerLost}, Case{"castle", "/api/", Mishap::Notice},
-                    Case{"first_run", "/api/", Mishap::Custom}, Case{"first_run", "/register", Mishap::KilledAfter},
+                    Case{"first_run", "/api/", Mishap::Custom}, Case{"first_shelf", "/api/", Mishap::None},
+                    Case{"first_run", "/register", Mishap::KilledAfter},
                     Case{"second_run", "/start", Mishap::Notice, 2},
                     Case{"second_run", "guidemap_1.ab", Mishap::NoNetwork}, Case{"street", ".ab", Mishap::NoNetwork},
                     Case{"treasure", ".ab", Mishap::NoNetwork}, Case{"totalpoint", ".ab", Mishap::NoNetwork},
@@ -388,3 +384,11 @@ TEST(RealServerTest, TheWholeRoadGoesOverTls) {
 }
 
 }
+
+const Road& RoadCalled(std::string_view name) {
+    for (const Road& road : ROADS)
+        if (road.name == name) return road;
+    throw std::invalid_argument("no such road");
+}
+
+bool IsExpectedOnARoad(std::string_view error) { return IsIn(EXPECTED, error); }

@@ -10,6 +10,7 @@
 #include "events/framework/top/EventTopManagerBase.h"
 #include "events/framework/top/EventTopModelManagerBase.h"
 #include "ingame/scene/StageShortcut.h"
+#include "journeys/Journey.h"
 #include "journeys/Stranger.h"
 #include "journeys/StreetFinger.h"
 #include "outgame/map/MapManager.h"
@@ -29,7 +30,7 @@
 //     MONKEY="100 20 300" build/tests --gtest_filter='*Monkey*'     from seed 100 on, 20 seeds, 300 seconds each
 //     MONKEY_TELLS=1 ...                                            prints each deed, and what was on the screen
 //
-// Only who sets MONKEY lets them begin inside the features and events, too.
+// Only who sets MONKEY lets them begin inside the first lessons, the features and the events, too.
 using namespace Orbwell;
 
 namespace {
@@ -55,6 +56,7 @@ struct Place {
     std::string name;
     const char* scene = "";
     std::optional<int> stageId = {};
+    std::string_view lesson = {};  // a place in the journey of a newcomer
 
     // These are for somebody to whom everything is open.
     std::string_view way = {};  // the keys that lead there from the map. A number is a house on the street
@@ -73,6 +75,12 @@ const Place USUAL_PLACES[] = {
 
 void OpenCastle() { SceneMap::Current()->MapManager()->ChangeState(MapState::SCORE_ATTACK_TOP); }
 void OpenTransfer() { Instantiate<UIOpeningWelcomeDialog>(SceneMap::Current()->Object()).OpenDialog({}); }
+
+const Place LESSONS[] = {
+    {.name = "lesson_captain", .lesson = "captain"}, {.name = "lesson_shelf", .lesson = "shelf"},
+    {.name = "lesson_town", .lesson = "town"},       {.name = "lesson_rooms", .lesson = "rooms"},
+    {.name = "lesson_parade", .lesson = "parade"},
+};
 
 const Place FEATURES[] = {
     {.name = "guides", .way = "向导地图"},
@@ -120,6 +128,7 @@ const Place FEATURES[] = {
 std::vector<Place> AllPlaces() {
     std::vector<Place> places(std::begin(USUAL_PLACES), std::end(USUAL_PLACES));
     if (!std::getenv("MONKEY")) return places;
+    places.insert(places.end(), std::begin(LESSONS), std::end(LESSONS));
     places.insert(places.end(), std::begin(FEATURES), std::end(FEATURES));
     for (const auto& file : std::filesystem::directory_iterator("content/server/events")) {
         const std::string id = file.path().stem();
@@ -141,6 +150,11 @@ public:
     Monkey(const Place& place, int seed)
         : isVeteran(!place.way.empty() || place.open || !place.event.empty()),
           random(seed ^ int(std::hash<std::string_view>()(place.name))) {
+        if (!place.lesson.empty()) {
+            EXPECT_TRUE(FollowJourney(player, "newcomer", "", place.lesson));
+            GameRandom().Seed(seed);
+            return;
+        }
         if (isVeteran) player.beforeStart = &MakeVeteran;
         player.Start(place.stageId);
         player.beforeStart = nullptr;
@@ -156,6 +170,7 @@ public:
     void Rage(float seconds) {
         while (seconds > 0 && Faults().empty()) {
             const Deed& deed = ChooseDeed();
+            if (deed.commit == &Monkey::Restart && !ComesHome()) return;  // it would free who is locked in
             Tell(deed.name);
             (this->*deed.commit)();
             if (Device::I().isClosing) Restart();

@@ -1,4 +1,5 @@
 #include "journeys/Stranger.h"
+#include <unistd.h>
 #include "core/scene/SceneManager.h"
 #include "core/sound/SoundBundles.h"
 #include "engine/app/Options.h"
@@ -7,6 +8,7 @@
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/flow/Background.h"
+#include "engine/flow/ThreadPool.h"
 #include "engine/http/Latency.h"
 #include "engine/sound/Sound.h"
 #include "engine/sound/SoundDevice.h"
@@ -85,6 +87,24 @@ void Stranger::PutAway(float seconds) {
     world->onPause(false);
     world->onFocus(true);
     Frame(seconds);
+}
+
+// The copy has none of the other threads, so there are none while it is made.
+int Stranger::Fork() {
+    Background::I().Finish();
+    ThreadPool& threads = ThreadPool::I();
+    threads.Run([] {}).wait();  // all that was waiting has begun, and will end
+    std::destroy_at(&threads);
+    const std::string copy = fmt::format("{}-{}", folder->path, ++copies);
+    std::filesystem::copy(folder->path, copy, std::filesystem::copy_options::recursive);
+    std::fflush(stdout);
+    const int id = fork();
+    std::construct_at(&threads);
+    if (id == 0) {
+        folder->path = copy;
+        folder->GiveToDevice();
+    }
+    return id;
 }
 
 // ---- Time

@@ -27,6 +27,10 @@ public:
     void Start(std::optional<int> stageId = {});  // with one, as by --stage
     void Kill();                                  // without a word to the game
     void PutAway(float seconds);
+
+    // A copy of the process goes on by itself, with a copy of the phone. 0 in the copy, as by fork().
+    int Fork();
+
     bool hasNetwork = true;
     struct {
         int answerFrames = 1;  // until a server answers
@@ -82,4 +86,5 @@ private:
     Waits waits;
     std::optional<Engine::World> world;
     std::optional<TestFolder> folder;
+    int copies = 0;
 };

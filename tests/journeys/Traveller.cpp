@@ -1,6 +1,7 @@
 #include "journeys/Traveller.h"
 #include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/ui/Lessons.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
@@ -63,30 +64,33 @@ static int TicketsOnServer(const Net::User& user) {
 }
 
 // The game and the server keep them in different lists.
-static std::string Belongings(const Net::User& user, int tickets, const auto& pomms, const auto& items) {
+static std::string Belongings(const Net::User& user, int tickets, int lesson, const auto& pomms, const auto& items) {
     int exp = 0, copies = 0, help = 0;
     for (const Net::UserChara& pomm : pomms) exp += pomm.Exp, copies += pomm.StackCnt;
     for (const Net::UserSupportItem& item : items) help += item.Amount;
-    return fmt::format("{} coins, {} gold, {} tickets, {} stars, partner {}, {} exp, {} copies, {} items", user.Coin,
-                       user.Gold, tickets, user.ClearStarAmount, user.CharaId, exp, copies, help);
+    return fmt::format("{} coins, {} gold, {} tickets, {} stars, lesson {}, partner {}, {} exp, {} copies, {} items",
+                       user.Coin, user.Gold, tickets, user.ClearStarAmount, lesson, user.CharaId, exp, copies, help);
 }
 
 std::string Traveller::Travel() {
+    player.Start(road.stageId);
+    return PlayOn(!road.isVeteran || !road.event.empty());  // else it is enough that he could
+}
+
+std::string Traveller::PlayOn(bool toResult) {
     const std::pair<std::string, std::function<bool()>> goals[] = {
         {"a result", [this] { return player.Scene() == "InGameResult"; }},
         {"the map", [this] { return player.Scene() == "Map"; }},
         {"the next stage", [this] { return player.Shoot(true); }}};
-    player.Start(road.stageId);
-    const bool playsHere = !road.isVeteran || !road.event.empty();  // else it is enough that he could
-    for (const auto& [goal, isThere] : std::span(goals).subspan(playsHere ? 0 : 2)) {
+    for (const auto& [goal, isThere] : std::span(goals).subspan(toResult ? 0 : 2)) {
         wantsToPlay = goal != "the map"sv;
         if (!GoOnUntil(isThere)) return fmt::format("no way to {} from {}", goal, player.Describe());
         const auto game = GlobalDataManager::I();
-        const std::string shown =
-            Belongings(game->User(), game->TicketCount(), game->Data.UserChara, game->Data.UserSupportItemData);
+        const std::string shown = Belongings(game->User(), game->TicketCount(), Lessons::Present()->tutorialStep,
+                                             game->Data.UserChara, game->Data.UserSupportItemData);
         const Player& kept = ThePlayer();
-        const std::string real =
-            Belongings(*kept.User, TicketsOnServer(*kept.User), kept.UserCharas, kept.UserSupportItems);
+        const std::string real = Belongings(*kept.User, TicketsOnServer(*kept.User), kept.TutorialStep, kept.UserCharas,
+                                            kept.UserSupportItems);
         if (shown != real) return fmt::format("at {} he sees {}, but has {}", goal, shown, real);
     }
     return "";

@@ -16,14 +16,23 @@ struct Road {
     bool isAlwaysWon = false;  // whatever he does, the server counts it so
 };
 
+// Both know the roads and errors of MishapTest.cpp.
+const Road& RoadCalled(std::string_view name);
+bool IsExpectedOnARoad(std::string_view error);
+
 // A stranger who wants to play. He follows no script, so he can go on from wherever a mishap has left him.
 class Traveller {
 public:
     explicit Traveller(Road road);
+    virtual ~Traveller() = default;
 
-    // To a result, back to the map and into the next stage; where a veteran only looks around, into the next stage. At
-    // each he must own what the server says he does. Empty, or what went wrong.
+    // From the title to a result, back to the map and into the next stage; where a veteran only looks around, into the
+    // next stage. Empty, or what went wrong.
     std::string Travel();
+
+    // From wherever he is. At each of these goals he must own what the server says he does.
+    std::string PlayOn(bool toResult = true);
+
     static void Tell(std::string_view what);  // with MONKEY_TELLS
     std::string_view NextWish() const { return wishesDone < road.wishes.size() ? road.wishes[wishesDone] : ""; }
 
@@ -33,9 +42,14 @@ public:
     bool isKilled = false;        // before his next step
     int glances = 0;              // since he last had a reason to hope
 
-private:
-    bool GoOnUntil(const std::function<bool()>& isThere);
+protected:
+    virtual bool GoOnUntil(const std::function<bool()>& isThere);
     void Step();
+
+    Road road;
+    std::size_t wishesDone = 0;
+
+private:
     bool LeaveForTitle();
     bool PressWish();
     bool Grant(std::string_view wish);
@@ -47,9 +61,8 @@ private:
     void TapGate();
     void Walk();
 
-    Road road;
     std::vector<Stranger::Key> keys;
-    std::size_t wishesDone = 0, triesOfWish = 0, tries = 0;
+    std::size_t triesOfWish = 0, tries = 0;
     int waited = 0;           // glances at screens that he might leave
     bool wantsToPlay = true;  // not only home
 };

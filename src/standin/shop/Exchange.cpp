@@ -77,8 +77,7 @@ static void ExchangePoints(const Net::PaymentPointPurchaseRequest& request,
     if (request.Amount != 1 || offer->IsSoldOut()) throw StandIn::Refusal{.message = "已经兑换完了"};
     if (PointsLeft() == 0) throw StandIn::Refusal{.message = "积分不足"};  // or they are over
     const Net::Item& item = *offer->Item;
-    if (!ThePlayer().HasUseFor(item))
-        throw StandIn::Refusal{.message = fmt::format("你的{}已经不能再提升了，\n换点别的吧", item.Name)};
+    RequireUseFor({item});
     ThePlayer().Pay(ItemType::PaymentPoint, offer->RequiredPoint, POINTS);
     if (!offer->IsUnlimited) --offer->PurchaseLimit;
     if (const auto chara = ThePlayer().Give(item)) response.ResultRewardCharas.Add(chara);

@@ -26,13 +26,14 @@ static void Buy(const Net::GoldPurchasePackPurchaseRequest& request, Net::GoldPu
     if (request.NowGold != player.User->Gold || request.UseGold != request.Amount * pack->UseGold)
         throw StandIn::Refusal{.message = "价格有变化，\n请重新打开看看吧"};
     const bool hasPass = HasPass();  // before this box, which may bring it
-    player.Pay(Net::ItemType::Gold, request.UseGold);
-    pack->CurrentPurchaseCount += request.Amount;
     for (const Net::Item& reward : pack->Rewards) {
         Net::Item all = reward;
         all.Amount *= request.Amount;
         response.RewardItems.Add(all);
     }
+    RequireUseFor(response.RewardItems);
+    player.Pay(Net::ItemType::Gold, request.UseGold);
+    pack->CurrentPurchaseCount += request.Amount;
     if (hasPass) {
         Net::Item ticket;
         ticket.Type = Net::ItemType::Ticket;

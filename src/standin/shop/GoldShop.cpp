@@ -40,8 +40,10 @@ static const Orders::Seller GOLD_SELLER([](const std::string& productId) -> std:
                         .deliver = [&product] { Deliver(product); },
                         .isConfirmed = &product != &Goods().NormalProducts[Goods().NormalProducts.size() - 1]};
     for (Net::BillingPack& pack : Goods().BillingPacks)
-        if (pack.YbBillingMenu->ProductId == productId && pack.Enabled)
+        if (pack.YbBillingMenu->ProductId == productId && pack.Enabled) {
+            RequireUseFor(pack.Detail);
             return Ware{.name = pack.Name, .price = pack.YbBillingMenu->Price, .deliver = [&pack] { Deliver(pack); }};
+        }
     return std::nullopt;
 });
 

@@ -1,10 +1,19 @@
 #include "standin/world/Offers.h"
 #include <fstream>
 #include <nlohmann/json.hpp>
+#include "standin/world/Player.h"
 
 namespace Orbwell {
 
 using Json = nlohmann::json;
+
+void RequireUseFor(const Net::List<Net::Item>& goods) {
+    for (const Net::Item& item : goods)
+        if (!ThePlayer().HasUseFor(item))
+            throw StandIn::Refusal{.message = fmt::format("你的{}已经不能再提升了，\n换点别的吧", item.Name)};
+}
+
+// ---- Following the file
 
 constexpr const char* IDS[] = {"id", "productId", "packId", "gachaRefId"};
 

@@ -2,7 +2,14 @@
 #include "standin/StandIn.h"
 #include "standin/world/Terms.h"
 
+namespace Orbwell::Net {
+struct Item;
+}
+
 namespace Orbwell {
+
+// Refuses the request that is being answered, where one of these is a pomm or a decoration that can't get any better.
+void RequireUseFor(const Net::List<Net::Item>& goods);
 
 // What has changed in content/server/records/NAME.json since the player's record last followed it.
 class OfferChange {

@@ -7,6 +7,7 @@
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
 #include "model/shop/BillingPack.h"
+#include "model/shop/GoldPurchasePack.h"
 #include "model/shop/PaymentPointItem.h"
 #include "model/shop/PaymentsApi.h"
 #include "model/shop/ShopItem.h"
@@ -68,15 +69,26 @@ TEST_F(PricesTest, PointsAreGoodForThirtyDaysFromTheLastPurchaseOn) {
 }
 
 TEST_F(PricesTest, NobodyPaysForWhatCannotGetAnyBetter) {
-    constexpr int DAISY = 1007, CAKE = 7;
+    constexpr int DAISY = 1007, MOON = 1006, BUNNY = 1, CAKE = 7;
+    for (const int pomm : {DAISY, MOON, BUNNY}) ThePlayer().GivePomm(pomm, 100);
+    ThePlayer().Give({.Type = Net::ItemType::PaymentPoint, .Amount = 200, .Attribute = "1"});
+    const int gold = ThePlayer().User->Gold = 150;
     Net::PaymentPointPurchaseApi exchange;
     exchange.Param.PaymentPointItemId = 3;
-    exchange.Param.Amount = 1;
-    ThePlayer().GivePomm(DAISY, 100);
-    ThePlayer().Give({.Type = Net::ItemType::PaymentPoint, .Amount = 200, .Attribute = "1"});
-    EXPECT_FALSE(
-        StandIn::I().Answer({.method = "POST", .url = exchange.Path, .body = exchange.Param.Pack()}).IsSuccess());
+    Net::GoldPurchasePackPurchaseApi box;
+    box.Param.GoldPurchasePackId = 2;
+    box.Param.NowGold = box.Param.UseGold = gold;
+    exchange.Param.Amount = box.Param.Amount = 1;
+    Net::YbPaymentsCreateOrderApi order;
+    order.Param.ProductId = "pack_pomm";
+    const auto isSold = [](const auto& api) {
+        return StandIn::I().Answer({.method = "POST", .url = api.Path, .body = api.Param.Pack()}).IsSuccess();
+    };
+    EXPECT_FALSE(isSold(exchange));
+    EXPECT_FALSE(isSold(box));
+    EXPECT_FALSE(isSold(order));
     EXPECT_EQ(ThePlayer().AmountOf(Net::ItemType::PaymentPoint, 1), 200);
+    EXPECT_EQ(ThePlayer().User->Gold, gold);
 
     const auto sellsCake = [] { return AskStandIn(Net::ShopTopApi()).ShopItems[3].IsExchangable(); };
     EXPECT_TRUE(sellsCake());

@@ -1,0 +1,209 @@
+#include <deque>
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+#include "Screenshot.h"
+#include "core/ui/Lessons.h"
+#include "data/GlobalDataManager.h"
+#include "engine/base/Text.h"
+#include "engine/device/Input.h"
+#include "engine/sound/Movie.h"
+#include "journeys/Journey.h"
+#include "journeys/Traveller.h"
+#include "standin/world/Player.h"
+
+// On his way a traveller presses another key than he should, and must get back to playing with all that is his.
+// Wherever a key shows up in a new state, a copy of the process strays there, while he himself goes on. That takes many
+// minutes:
+//
+//     STRAY="second_run 3" build/tests --gtest_filter='Stray*Road'          down a road of MishapTest.cpp, so many
+//     stages STRAY="newcomer town" build/tests --gtest_filter='Stray*Journey'      a journey, from a place that it
+//     names STRAYS=2 ...                                                          how many are on their way at once
+//
+// build/screenshots/strays/ has a picture of where each one ended who didn't get back, and a text with all that he saw:
+// "lost" in its last line says that he did after all, by pressing anything.
+using namespace Orbwell;
+
+namespace {
+
+constexpr int FRAMES_OF_A_GLANCE = 6, STEPS_TO_A_GOAL = 160, TRIES_IN_A_SCENE = 3;
+constexpr int HOURS_OF_REST = 2;
+constexpr unsigned SECONDS_OF_A_STRAY = 300;
+constexpr float SECONDS_OF_A_STEP = 0.7f;
+
+std::string WithoutNumbers(std::string name) {
+    std::erase_if(name, [](char c) { return c >= '0' && c <= '9'; });
+    return name;
+}
+
+class Strayer : public Traveller {
+public:
+    Strayer(Road road, std::string album) : Traveller(std::move(road)), album(std::move(album)) {}
+    ~Strayer() override { WaitForOthers(0); }
+
+    void LookAround() {
+        player.afterFrame = [this] {
+            if (++frame % FRAMES_OF_A_GLANCE == 0 && !isAstray) TryNewKeys();
+        };
+    }
+
+private:
+    // ---- On his way
+
+    // A movie has threads of its own, and nobody is lost at the title.
+    static bool IsMoviePlaying() {
+        return std::ranges::any_of(World::I().Root().FindComponents<MoviePlayer>(),
+                                   [](const auto& movie) { return movie->State() != MoviePlayer::Status::Stop; });
+    }
+
+    void TryNewKeys() {
+        if (player.Scene().empty() || player.Scene() == "Opening" || IsMoviePlaying()) return;
+        const std::string scene =
+            fmt::format("{} {} {}", player.Scene(), ThePlayer().MaxStageId, Lessons::ArePlaying());
+        std::vector<std::string> ways{"Escape", "beside"};
+        std::set<std::string> all;
+        for (const Stranger::Key& key : player.Keys()) {
+            ways.push_back(key.name);
+            all.insert(WithoutNumbers(key.name));
+        }
+        for (const std::string& way : ways) {
+            const std::string kind = WithoutNumbers(way);
+            const bool isNew = tried.insert(fmt::format("{} {} {}", scene, fmt::join(all, " "), kind)).second;
+            if (isNew && ++timesTried[scene + kind] <= TRIES_IN_A_SCENE) SendStray(way);
+        }
+    }
+
+    void SendStray(const std::string& way) {
+        static const int most = std::getenv("STRAYS") ? LeadingNumber(std::getenv("STRAYS")) : 2;
+        WaitForOthers(std::size_t(most) - 1);
+        const std::string name = fmt::format("strays/{}/{}-{}", album, frame, way);
+        if (const int id = player.Fork()) return void(others[id] = name);
+
+        alarm(SECONDS_OF_A_STRAY);
+        setenv("MONKEY_TELLS", "1", true);
+        const auto notes = ScreenshotFolder() / (name + ".txt");
+        std::filesystem::create_directories(notes.parent_path());
+        if (!std::freopen(notes.c_str(), "w", stdout)) _exit(1);
+        const std::string fault = Stray(way);
+        if (fault.empty()) std::filesystem::remove(notes);
+        else TakeScreenshot(name);
+        fmt::print("{}\n", fault);
+        std::fflush(stdout);
+        std::filesystem::remove_all(Device::I().dataPath);
+        _exit(!fault.empty() && !fault.starts_with("lost"));
+    }
+
+    void WaitForOthers(std::size_t left) {
+        while (others.size() > left) {
+            int status = 0;
+            const int id = wait(&status);
+            EXPECT_EQ(status, 0) << others[id];
+            others.erase(id);
+        }
+    }
+
+    // ---- Astray
+
+    // Empty, or what went wrong.
+    std::string Stray(const std::string& way) {
+        isAstray = true;
+        wishesDone = road.wishes.size();
+        luck.Seed(frame);
+        player.errors.clear();
+        Input::I().Release();
+        Press(way);
+        if (luck.Range(0, 3) > 0) {
+            player.Wait(luck.Range(0.1f, 2.f));
+            PressAnything();
+        }
+        player.Wait(0.5f);
+        std::string fault = PlayOn(player.Scene() == "InGamePuzzle");
+        if (fault.starts_with("no way") && FindsWay()) fault = "lost, " + fault;
+        for (const std::string& error : player.errors)
+            if (!IsExpectedOnARoad(error)) fault = error + "\n" + fault;
+        return fault;
+    }
+
+    void Press(const std::string& way) {
+        Tell("STRAYS " + way);
+        const auto keys = player.Keys();
+        const auto key = std::ranges::find(keys, way, &Stranger::Key::name);
+        if (key != keys.end()) player.Tap(key->place);
+        else if (way == "Escape") player.Press(way);
+        else player.Tap({30, 150});
+    }
+
+    void PressAnything() {
+        const auto keys = player.Keys();
+        const auto one = std::size_t(luck.Range(0, int(keys.size()) + 2));
+        Press(one < keys.size() ? keys[one].name : one == keys.size() ? "Escape" : "beside");
+    }
+
+    // With the back key, where he goes round in a circle.
+    bool GoOnUntil(const std::function<bool()>& isThere) override {
+        const auto isThereAtLast = [&] {
+            const auto game = GlobalDataManager::I();
+            if (player.Scene() == "Map" && game->TicketCount() == 0) player.LetHoursPass(HOURS_OF_REST);
+            Device::I().isClosing = false;  // he thinks better of it
+            return isThere();
+        };
+        if (!isAstray) return Traveller::GoOnUntil(isThereAtLast);
+        constexpr std::size_t CIRCLE = 16, FEW = 3;
+        std::deque<std::string> seen;
+        for (int steps = 0; steps < STEPS_TO_A_GOAL; ++steps, player.Wait(SECONDS_OF_A_STEP)) {
+            if (isThereAtLast()) return true;
+            seen.push_back(player.Describe());
+            if (seen.size() > CIRCLE) seen.pop_front();
+            if (seen.size() < CIRCLE || player.Scene() == "InGamePuzzle" ||
+                std::set(seen.begin(), seen.end()).size() > FEW) {
+                Step();
+                continue;
+            }
+            Press("Escape");
+            seen.clear();
+        }
+        return false;
+    }
+
+    // With whatever else he might try.
+    bool FindsWay() {
+        for (int steps = 0; steps < 2 * STEPS_TO_A_GOAL; ++steps, player.Wait(SECONDS_OF_A_STEP)) {
+            if (player.Shoot(true)) return true;
+            Tell(player.Describe());
+            luck.Range(0, 4) == 0 ? Step() : PressAnything();
+        }
+        return false;
+    }
+
+    const std::string album;
+    int frame = 0;
+    bool isAstray = false;
+    std::set<std::string> tried;
+    std::map<std::string, int> timesTried;
+    std::map<int, std::string> others;  // by their process
+    Random luck;
+};
+
+std::string_view Wish() { return std::getenv("STRAY") ? std::getenv("STRAY") : ""; }
+
+TEST(StrayTest, ComesBackToHisRoad) {
+    if (Wish().empty()) GTEST_SKIP();
+    std::string_view stages = Wish();
+    const std::string road(CutItem(stages, ' '));
+    Strayer strayer(RoadCalled(road), road);
+    strayer.LookAround();
+    EXPECT_EQ(strayer.Travel(), "");
+    for (int i = LeadingNumber(stages); i > 1; --i) EXPECT_EQ(strayer.PlayOn(), "");
+}
+
+TEST(StrayTest, ComesBackToHisJourney) {
+    if (Wish().empty()) GTEST_SKIP();
+    std::string_view place = Wish();
+    const std::string journey(CutItem(place, ' '));
+    Strayer strayer({.name = "", .isKnown = false}, journey);
+    if (!place.empty()) ASSERT_TRUE(FollowJourney(strayer.player, journey, "", place));
+    strayer.LookAround();
+    EXPECT_TRUE(FollowJourney(strayer.player, journey, place, ""));
+}
+
+}
