@@ -51,8 +51,8 @@ Routine SceneMap::PrepareSync() {
     OutGameUI::I()->Header()->UpdateHeader();
     mapManager->OpenFirst();
     LocalTutorials::CheckClearLocalSaveInstruction();
-    // Where the events open over it, its lessons begin when they have closed.
-    if (!mapParam->isOpenEventScene)
+    // Where the events or the shelf open over it, its lessons begin when they have closed.
+    if (!mapParam->isOpenEventScene && !mapParam->isOpenTreasure)
         co_await OutgameTutorials::StartOutgameTutorial(OutgameTutorials::OutgameCallFrom::SceneMap);
     isReadyTutorial = true;
     co_await OutgameTutorials::PreLoadInstruction();
