@@ -19,6 +19,7 @@
 #include "photo/studio/PhotoModeSelect.h"
 #include "photo/studio/PhotoStudio.h"
 #include "platform/share/ShareManager.h"
+#include "standin/inbox/Presents.h"
 #include "tutorial/PommFaceTutorial.h"
 
 using namespace Orbwell;
@@ -273,7 +274,6 @@ TEST_F(PhotoTest, APhotoIsSavedUprightAndToldOfWithWhoIsOnIt) {
     Take();
     Take();  // not while there is one
     Data().RemainShareCount = 3;
-    const int presents = Badges().PresentCount;
     TakeScreenshot("photo/taken");
     Photo().OnClickShare();
     Frames(60);
@@ -282,7 +282,7 @@ TEST_F(PhotoTest, APhotoIsSavedUprightAndToldOfWithWhoIsOnIt) {
     Frames(60);
     EXPECT_TRUE(PressOk());
     EXPECT_EQ(Data().RemainShareCount, 2);
-    EXPECT_EQ(Badges().PresentCount, presents);
+    EXPECT_EQ(Badges().PresentCount, Presents::I().Count());  // with the share's own
     EXPECT_TRUE(TakeError().starts_with("the SDK answers a share"));
     ShareManager::Instance()->CloseButton();
     Frames(60);

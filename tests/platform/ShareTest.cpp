@@ -32,11 +32,11 @@ protected:
     }
 
     // Reads the open message box and closes it.
-    std::string Told() {
+    std::string Told(Dialog::Result answer = Dialog::Result::OK) {
         Frames(60);
         for (const Ref<Dialog>& dialog : CommonUIManager::I()->Object().FindComponents<Dialog>())
             if (dialog->IsOpened()) {
-                dialog->OnClickOk();
+                dialog->OnButton(answer);
                 return dialog->Object().Find("Box/Window/Body")->GetComponent<Label>()->text;
             }
         return "nothing";
@@ -89,6 +89,24 @@ TEST_F(ShareTest, AShareThatDoesNotGoOutSaysWhyAndCountsNothing) {
         Frames(30);
     }
     EXPECT_TRUE(counted.empty());
+}
+
+TEST_F(ShareTest, ARefusedShareHasFailedOnlyWhenNoTryIsLeft) {
+    using enum Net::ExceptionType;
+    share->SetRewardedShare();
+    share->Hyposthenia();
+    for (const auto [refusal, answer, text] :
+         {std::tuple{Retryable, Dialog::Result::Yes, "分享成功"}, {Notification, Dialog::Result::OK, "分享失败"}}) {
+        bool isFirst = true;
+        StandIn::I().On<Net::YbShareUpApi>([&](const auto&, auto&) {
+            if (std::exchange(isFirst, false)) throw StandIn::Refusal{refusal, "no"};
+        });
+        Send();
+        EXPECT_NE(Told(answer), "nothing");
+        EXPECT_EQ(Told(), text);
+        EXPECT_EQ(Told(), "nothing");
+        EXPECT_TRUE(TakeError().starts_with("the SDK answers a share"));
+    }
 }
 
 TEST_F(ShareTest, NoCameraOfACardOutlivesItsTexture) {

@@ -121,9 +121,9 @@ Routine ClearanceDialog::Receive(int index) {
     api.Param.DayId = day->Day;
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
-    if (answer.value.User) SaveUser(answer.value.User);
     for (const Net::ResultRewardChara& chara : answer.value.ResultCharas)
         if (chara.UserChara) Data<UserCharaData>().Save(chara.UserChara);
+    if (answer.value.User) SaveUser(answer.value.User);
     if (const auto status = GlobalDataManager::I()->YbUserEggStatus) status->ReddotNum = answer.value.Reddot;
     onReddot(answer.value.Reddot);
     day->Status = 2;

@@ -61,10 +61,11 @@ struct Gacha : Model<Gacha> {
     List<UserGachaDrawCountCoupon> UserGachaDrawCountCoupons;
 
     Engine::Ref<Engine::Sprite> HeaderSprite, TextSprite;  // on its key, once they are loaded
+    bool isFree = false;                                   // until it has been drawn
 
     // Of several coupons only the best one counts.
     int CouponDiscountValue() const;
-    int CouponApplyValue() const { return UseGold - CouponDiscountValue(); }
+    int CouponApplyValue() const { return isFree ? 0 : UseGold - CouponDiscountValue(); }
     bool IsEnoughGold(int gold) const { return gold >= CouponApplyValue(); }
     std::string UseGoldTextDiffUserGold() const;  // red where the player has less
 

@@ -20,7 +20,7 @@ void UserUpdateResource::Save() const {
     Data<UserDecoData>().Save(UserDecos);
     Data<UserTreasureData>().Save(UserTreasures);
     Data<CameraFrameData>().Save(CameraFrames);
-    Data<UserSupportItemData>().Save(UserSupportItems);
+    Data<UserSupportItemData>().SaveAndCallUpdateEvent(UserSupportItems);
     Data<UserCharaPlusTicketData>().Save(UserCharaPlusTickets);
     Data<UserSpecialParadeTicketData>().Save(UserSpecialParadeTickets);
     Data<UserYbInstructionData>().Save(UserInstructionItems);

@@ -23,6 +23,7 @@ ENUM(CharaSortType, int, GETTIME = 1, LEVEL, SKILL_LEVEL, RARITY, SAMEPOMM, SERI
 class UIListCharaOrganize : public UIListCharaBase {
 public:
     void SetCharaParam(Shared<Net::UserChara> newChara);
+    const Shared<Net::UserChara>& UserChara() const { return userChara; }
     void SetCharaStatus(const Net::UserChara& chara);
     void SetCharaSprite(Ref<Sprite> sprite) override;
 

@@ -25,7 +25,7 @@ GachaOffer GachaOffer::Of(const Net::GachaCabinet& cabinet, int ticketCount, boo
     GachaOffer offer;
     if (!cabinet.Gachas.empty()) {
         const auto gacha = cabinet.Gachas.Share(0);
-        if (ticketCount > 0 && !isFreeLottery) offer.onceTicket = {.gacha = gacha, .price = "1"};
+        if (ticketCount > 0 && !isFreeLottery && !gacha->isFree) offer.onceTicket = {.gacha = gacha, .price = "1"};
         else
             offer.once = {.gacha = gacha,
                           .price = isFreeLottery ? "0" : gacha->UseGoldTextDiffUserGold(),

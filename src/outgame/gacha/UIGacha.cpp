@@ -108,6 +108,19 @@ Routine UIGacha::OpneGachaImpl(Action<> onOpend, int gachaCabinetId, bool noDela
     if (gachaCabinetRoot->IsActive()) TeachAboutPass(*treasureTopResponse);
 }
 
+// Those of the first cabinet are good for all.
+void UIGacha::SaveTickets(const Net::TreasureTopResponse& top) {
+    if (top.GachaCabinets.empty()) return;
+    Data().UserGachaTicket.Clear();
+    Data().UserGachaTicket.Save(top.GachaCabinets[0].UserGachaTickets);
+}
+
+// The one that the lesson gives away stays free where the server has refused it and the lesson is over.
+static void MarkFirstDraw(const Net::TreasureTopResponse& top) {
+    if (top.IsTutorialGacha && !top.GachaCabinets.empty() && !top.GachaCabinets[0].Gachas.empty())
+        top.GachaCabinets[0].Gachas[0].isFree = true;
+}
+
 Routine UIGacha::RequestTreasureTopAsync(bool noDelayGachaPickup) {
     Net::TreasureTopApi api;
     api.Param.NoDelayGachaPickup = noDelayGachaPickup;
@@ -121,10 +134,8 @@ Routine UIGacha::RequestTreasureTopAsync(bool noDelayGachaPickup) {
     data.UpdateNewBillingPackLimitDateTime(top.BillingPackOutlines);
     data.PickupFooters = top.PickupFooters;
     data.Chara.Save(top.StackPlusDiscountCharas);
-    if (!top.GachaCabinets.empty() && !std::exchange(initTicket, true)) {
-        data.UserGachaTicket.Clear();
-        data.UserGachaTicket.Save(top.GachaCabinets[0].UserGachaTickets);
-    }
+    if (!top.GachaCabinets.empty() && !std::exchange(initTicket, true)) SaveTickets(top);
+    MarkFirstDraw(top);
     const auto tutorials = TutorialManager::I();
     tutorials->SetTutorialGachaFlag(top.IsTutorialGacha &&
                                     (!tutorials->IsTutorialPlaying || tutorials->IsTutorialGacha()));

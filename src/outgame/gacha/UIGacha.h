@@ -61,6 +61,7 @@ private:
     // ---- Opening
     Routine OpneGachaImpl(Action<> onOpend, int gachaCabinetId, bool noDelayPickup);
     Routine RequestTreasureTopAsync(bool noDelayGachaPickup);
+    static void SaveTickets(const Net::TreasureTopResponse& top);
     Routine LoadResourcesAsync();
     Routine LoadGachaButtonImages(Cabinet cabinet);
     Routine Reload();

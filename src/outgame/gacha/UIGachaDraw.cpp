@@ -120,6 +120,7 @@ void UIGacha::Save(const GachaOrder& order, const Net::GachaLotResponse& respons
         data.Badge->SetUserPresentCount(response.Badge->PresentCount);
     }
     if (response.UserUpdateResource) response.UserUpdateResource->Save();
+    order.gacha->isFree = false;
     --LeftTimesOf(order);
 }
 
@@ -144,19 +145,16 @@ void UIGacha::OpenGoldChargeDialog(Action<bool> onComplete) {
 }
 
 Action<> UIGacha::RefreshingAfterShop(Action<bool> onComplete) {
-    const auto refresh = [=, this, gold = GlobalDataManager::I()->User().Gold] {
-        if (GlobalDataManager::I()->User().Gold == gold) onComplete(false);
-        else StartRoutine(CheckUpdateCabinet(onComplete));
-    };
-    return {this, refresh};
+    return {this, [=, this] { StartRoutine(CheckUpdateCabinet(onComplete)); }};
 }
 
-// Purchases may bring coupons. The cabinets stay those that the player sees.
+// Purchases may bring coupons, and their points tickets. The cabinets stay those that the player sees.
 Routine UIGacha::CheckUpdateCabinet(Action<bool> onComplete) {
     Guard busy = BeBusy();
     Net::TreasureTopApi api;
     const auto top = co_await WaitForApi(api, &Waiting::Shielded);
     if (!top || !treasureTopResponse) co_return onComplete(false);
+    SaveTickets(top.value);
 
     const auto coupons = [this] {
         const Cabinet& cabinet = currentSelectedGachaCabinet;

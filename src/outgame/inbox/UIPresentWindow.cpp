@@ -154,7 +154,6 @@ Routine UIPresentWindow::RequestReceive(Ids ids) {
     Badges().SetUserPresentCount(Badges().PresentCount - count);
     if (const auto resources = answer.value.UserUpdateResource) {
         resources->Save();
-        Data<UserSupportItemData>().SaveAndCallUpdateEvent(resources->UserSupportItems);  // a stage's preparation
         if (const auto street = StreetManager::I()) street->UpdatedByPresentReceive(*resources);
         if (const auto room = CollectionRoomManager::I()) room->AddMedals(resources->UserMedals);
     }

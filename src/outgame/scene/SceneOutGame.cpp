@@ -22,6 +22,7 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMap.h"
 #include "outgame/scene/SE_ID.h"
+#include "platform/share/ShareTools.h"
 #include "town/scene/SceneRooms.h"
 #include "town/scene/SceneStreet.h"
 #include "town/street/StreetManager.h"
@@ -124,6 +125,7 @@ Routine SceneOutGame::LoadMapSceneAsync(bool hasFade, Action<> onComplete, Share
     if (!co_await WaitForAttractionTop(LastLoadGuideId()) && !Data().Map)
         co_return SceneManager::I()->BackToTitleForce();
     if (const auto steps = YbClientDataLogLogManager::I()) steps->TellNews();  // nobody sees it wait here
+    ShareTools::AskForSharesLeft();                                            // each day brings new ones
     co_await LoadSubSceneAsync(SceneType::Map, map, hasFade, onComplete);
 }
 
@@ -186,7 +188,7 @@ Routine SceneOutGame::LoadBehindAdvice(SceneType type, SubParam subParam, Action
     co_await advice->CloseLoadingDialog();
 }
 
-// ---- Back from the background: the device's clock may have been set meanwhile
+// ---- Back from the background
 
 void SceneOutGame::OnPause(bool isPaused) {
     if (!isPaused && shouldRequestTimeTopApiOnResume && SceneManager::I()->IsLoaded()) StartRoutine(Resume());

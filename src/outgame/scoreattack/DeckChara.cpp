@@ -40,10 +40,16 @@ Routine DeckChara::ShowStatus(int charaId, std::optional<int> drawnScore) {
     const auto own = Data<UserCharaData>().Get(charaId);
     SetRarityEnable(master->IsSRarity());
     SetScore(drawnScore.value_or(own ? own->Score : master->NoPossessionScore));
+    ownCharaId = drawnScore ? 0 : charaId;
     if (!detailObject) co_return;
     detailCharaNameText->text = master->Name;
     detailCharaLevelText->text = fmt::format("Lv.{}", own ? own->Level : 1);
     detailCharaScoreText->text = shortCharaScoreText->text;
+}
+
+void DeckChara::Refresh() {
+    const auto own = Data<UserCharaData>().Get(ownCharaId);
+    if (own && shortCharaScoreText->text != std::to_string(own->Score)) StartRoutine(ShowStatus(ownCharaId));
 }
 
 void DeckChara::SetScore(int score) {
@@ -59,6 +65,7 @@ void DeckChara::SetScore(int score) {
 }
 
 void DeckChara::Clear() {
+    ownCharaId = 0;
     chara->Clear();
     charaRoot->scale = Vec3(0);
     for (const auto& label : {shortCharaScoreText, detailCharaNameText, detailCharaLevelText, detailCharaScoreText})

@@ -20,6 +20,7 @@ public:
     Routine Load(int charaId);
     void Appear(const std::string& state);
     Routine ShowStatus(int charaId, std::optional<int> drawnScore = {});
+    void Refresh();  // where the score is that of the player's pomm, which may have grown
 
     void Clear();
     void SetDetailEnable(bool isShown);
@@ -37,6 +38,7 @@ private:
     Ref<CanvasGroup> detailObject;
     Ref<Label> shortCharaScoreText, detailCharaNameText, detailCharaLevelText, detailCharaScoreText;
     Tween scoreTextSequence, detailFade;
+    int ownCharaId = 0;  // whose present score is shown
 
     REFLECT(DeckChara, Behaviour, chara, charaRoot, dropHeight, shortScoreObject, shortRarityImage, shortCharaScoreText,
             Optional(detailRarityImage), Optional(detailObject), Optional(detailCharaNameText),

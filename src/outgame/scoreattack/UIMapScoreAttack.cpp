@@ -227,6 +227,7 @@ void UIMapScoreAttack::SetListening(bool listens) {
     set(footer.onOpenMyChara, &UIMapScoreAttack::OpenMyChara);
     set(footer.onCloseMyChara, &UIMapScoreAttack::CloseMyChara);
     set(footer.onUpdateMyChara, &UIMapScoreAttack::UpdataMyChara);
+    set(Data().onChangeUser, &UIMapScoreAttack::RefreshDeck);
 }
 
 // ---- The deck
@@ -258,6 +259,10 @@ Routine UIMapScoreAttack::CreateDeckCharas(int partnerId, Guard untilKnown) {
         co_await deckCharas[i]->ShowStatus(ids[i]);
         co_await Seconds(BETWEEN_SCORES);
     }
+}
+
+void UIMapScoreAttack::RefreshDeck() {
+    for (const auto& slot : deckCharas) slot->Refresh();
 }
 
 void UIMapScoreAttack::DeleteCharas() {

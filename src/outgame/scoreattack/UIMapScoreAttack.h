@@ -88,6 +88,7 @@ private:
     void OpenMyChara() { CachedCanvas()->SetEnabled(false); }
     void CloseMyChara() { CachedCanvas()->SetEnabled(true); }
     void UpdataMyChara(int charaId);
+    void RefreshDeck();
     Routine CreateDeckCharas(int partnerId, Guard untilKnown = {});
     void SetCharaDetailEnable(bool isShown);
 

@@ -27,16 +27,22 @@ void StagePartner::Show(Shared<Net::Stage> newStage, int charaId, float delay) {
     stage = std::move(newStage);
     loadCharaId = charaId;
 
-    const int score = ScoreOf(charaId);
-    charaScoreText->text = std::to_string(score);
-    isLowScore = score < stage->RequiredCharaScore;
+    ShowScore();
     standbyCharaBaseEffect->SetActive(stage->isStandbyChara(charaId));
     RestartRoutine(motion, Arrive(delay));
 }
 
+void StagePartner::ShowScore() {
+    const int score = ScoreOf(loadCharaId);
+    charaScoreText->text = std::to_string(score);
+    isLowScore = score < stage->RequiredCharaScore;
+}
+
 void StagePartner::Refresh() {
-    if (!loadCharaId || charaScoreText->text == std::to_string(ScoreOf(loadCharaId))) return;
-    Show(stage, std::exchange(loadCharaId, 0));
+    if (!loadCharaId) return;
+    const bool wasLowScore = isLowScore;
+    ShowScore();
+    if (isLowScore != wasLowScore) Show(stage, std::exchange(loadCharaId, 0));
 }
 
 void StagePartner::Hide() {

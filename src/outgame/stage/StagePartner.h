@@ -21,7 +21,7 @@ class StagePartner : public Behaviour {
 public:
     // Nothing happens for the one that is there.
     void Show(Shared<Net::Stage> newStage, int charaId, float delay = 0);
-    void Refresh();  // it may have grown
+    void Refresh();  // it may have grown, and goes on with what it does, unless that cheers it up
     void Hide();
     void HideBonusEffect();
     bool IsLowScore() const { return isLowScore; }
@@ -29,6 +29,7 @@ public:
     void PlayStart(Action<> onComplete);  // nothing, without a model
 
 private:
+    void ShowScore();
     Routine Arrive(float delay);
     Routine ShowBonusEffect();
     Routine GetReady(Action<> onComplete);

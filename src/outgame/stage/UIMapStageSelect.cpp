@@ -17,6 +17,7 @@
 #include "model/stage/Stage.h"
 #include "model/stage/StageClearMission.h"
 #include "outgame/chara/SE_ID.h"
+#include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
@@ -143,10 +144,12 @@ void UIMapStageSelect::SetListening(bool listens) {
     footer.onUpdateMyChara.Remove(this, &UIMapStageSelect::CreateChara);
     footer.onOpenMyChara.Remove(this, &UIMapStageSelect::OnOpenCharaSelect);
     footer.onCloseMyChara.Remove(this, &UIMapStageSelect::OnCloseCharaSelect);
+    Data().onChangeUser.Remove(this, &UIMapStageSelect::OnChangeUser);
     if (!listens) return;
     footer.onUpdateMyChara.Add(this, &UIMapStageSelect::CreateChara);
     footer.onOpenMyChara.Add(this, &UIMapStageSelect::OnOpenCharaSelect);
     footer.onCloseMyChara.Add(this, &UIMapStageSelect::OnCloseCharaSelect);
+    Data().onChangeUser.Add(this, &UIMapStageSelect::OnChangeUser);
 }
 
 void UIMapStageSelect::CreateChara(int charaId) { partner->Show(stage, charaId); }
@@ -159,6 +162,12 @@ void UIMapStageSelect::OnOpenCharaSelect() {
 void UIMapStageSelect::OnCloseCharaSelect() {
     standBy->SetEffectsShown(true);
     partner->Refresh();
+}
+
+// What lies over this page has made the partner grow. Below the list of pomms he waits until that closes.
+void UIMapStageSelect::OnChangeUser() {
+    const auto list = OutGameUI::I()->DeckOrganize();
+    if (!list || list->IsClosed()) partner->Refresh();
 }
 
 void UIMapStageSelect::OnClickPickUpChara(int index) {

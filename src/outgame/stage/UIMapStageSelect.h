@@ -92,6 +92,7 @@ private:
     void CreateChara(int charaId);
     void OnOpenCharaSelect();
     void OnCloseCharaSelect();
+    void OnChangeUser();
     void TakeStandByChara(int charaId);
     void SetListening(bool listens);
     void ShowResetButton();

@@ -28,8 +28,8 @@ Routine UITreasureWindow::OpenAllTreasure() {
     const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (answer) {
         const Net::TreasureOpenAllResponse& won = answer.value;
-        if (won.User) SaveUser(won.User);
         Data<UserCharaData>().Save(won.UserCharas);
+        if (won.User) SaveUser(won.User);
         co_await PlayAllTreasures({.treasures = won.OpenTreasures,
                                    .coins = won.Coins,
                                    .tickets = won.Tickets,

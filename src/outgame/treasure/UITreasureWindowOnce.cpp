@@ -131,8 +131,8 @@ Routine UITreasureWindow::LotteryOnce() {
         if (!answer) break;  // he has been told why
 
         const Net::TreasureLotResponse& won = answer.value;
-        if (won.User) SaveUser(won.User);
         if (won.UserChara) Data<UserCharaData>().Save(won.UserChara);
+        if (won.User) SaveUser(won.User);
         tutorial->SetTutorialTreasure(won.TutorialTreasure);
 
         co_await PlayOneByOne(Winnings::Of(won, price));

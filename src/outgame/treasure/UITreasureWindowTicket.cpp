@@ -87,8 +87,8 @@ Routine UITreasureWindow::LotteryTicket() {
     const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (answer) {
         const Net::TreasureLotForTicketResponse& won = answer.value;
-        if (won.User) SaveUser(won.User);
         Data<UserCharaData>().Save(won.UserCharas);
+        if (won.User) SaveUser(won.User);
         top->UserTreasureTickets = won.UserTreasureTickets;
         co_await PlayOneByOne(Winnings::Of(won));
     }

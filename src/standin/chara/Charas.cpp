@@ -5,6 +5,7 @@
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
 #include "standin/StandIn.h"
+#include "standin/chara/Favorites.h"
 #include "standin/chara/Outings.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Player.h"
@@ -28,15 +29,16 @@ static void TellNews(const Net::CharaTopRequest&, Net::CharaTopResponse& respons
     response.UserCharaPlusTickets = ThePlayer().UserCharaPlusTickets;
 }
 
-// ---- The partner
-
-static void Mark(Net::UserChara& pomm, const Net::List<Net::CharaFavoriteStateApplier>& marks) {
+void MarkFavorites(const Net::List<Net::CharaFavoriteStateApplier>& marks) {
     for (const Net::CharaFavoriteStateApplier& mark : marks)
-        if (mark.UserCharaId == pomm.Id) {
-            pomm.IsFavorite = mark.IsFavorite;
-            pomm.FavoriteAt = DateTime::FromUnixSeconds(mark.FavoriteAtTimestamp);
-        }
+        for (Net::UserChara& pomm : ThePlayer().UserCharas)
+            if (mark.UserCharaId == pomm.Id) {
+                pomm.IsFavorite = mark.IsFavorite;
+                pomm.FavoriteAt = DateTime::FromUnixSeconds(mark.FavoriteAtTimestamp);
+            }
 }
+
+// ---- The partner
 
 // He comes home for it, and supports nobody but himself.
 static void BecomePartner(Player& player, int charaId) {
@@ -48,10 +50,9 @@ static void BecomePartner(Player& player, int charaId) {
 
 static void ChangeChara(const Net::CharaChangeRequest& request, Net::CharaChangeResponse& response) {
     Player& player = ThePlayer();
-    for (Net::UserChara& pomm : player.UserCharas) {
-        Mark(pomm, request.CharaFavoriteStateAppliers);
+    MarkFavorites(request.CharaFavoriteStateAppliers);
+    for (const Net::UserChara& pomm : player.UserCharas)
         if (pomm.Id == request.UserCharaId) BecomePartner(player, pomm.CharaId);
-    }
     response.User = player.User;
     response.UserCharas = player.UserCharas;
 }

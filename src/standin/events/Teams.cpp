@@ -8,6 +8,7 @@
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
 #include "standin/StandIn.h"
+#include "standin/chara/Favorites.h"
 #include "standin/events/Calendar.h"
 #include "standin/world/Player.h"
 
@@ -65,6 +66,7 @@ static void ChangeTeam(const Net::EventTeamUpdateRequest& request, Net::EventTea
     Net::UserEventTeam& team = TeamFor(request.EventId);
     for (std::size_t i = 0; i < std::min(request.CharaIds.size(), team.Members.size()); ++i)
         team.Members[i].CharaId = std::uint32_t(request.CharaIds[i]);
+    MarkFavorites(request.CharaFavoriteStateAppliers);
     TellOf<Net::EventTeamUpdateApi>(team, request, response);
 }
 

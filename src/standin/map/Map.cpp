@@ -196,10 +196,11 @@ static void GiveMap(const Net::AttractionTopRequest& request, Net::AttractionTop
     response.FriendCount = int(response.Friends.size());
     response.HasMedalCount = int(ThePlayer().UserMedals.size());
 
-    // A stage that was given up has cost its ticket and its items, too.
+    // A stage that was given up has cost its ticket and its items, too. An event's rewards may have been treasures.
     response.UserUpdateResource = std::make_shared<Net::UserUpdateResource>();
     response.UserUpdateResource->User = ThePlayer().User;
     response.UserUpdateResource->UserSupportItems = ThePlayer().UserSupportItems;
+    response.UserUpdateResource->UserTreasures = ThePlayer().UserTreasures;
 }
 
 // ---- What a win changes

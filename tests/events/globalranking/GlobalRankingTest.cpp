@@ -1,5 +1,6 @@
 #include "Screenshot.h"
 #include "core/text/MessageManager.h"
+#include "data/cache/UserCharaData.h"
 #include "data/cache/UserSupportItemData.h"
 #include "events/EventWorld.h"
 #include "events/drumbackground/RoundBgController.h"
@@ -12,6 +13,8 @@
 #include "model/event/ranking/FixedTermRankingEntryInfo.h"
 #include "model/event/ranking/FixedTermRankingEventTop.h"
 #include "model/event/team/EventDeckChara.h"
+#include "model/event/team/EventLotDeckCharas.h"
+#include "model/player/RewardData.h"
 #include "model/player/User.h"
 #include "outgame/map/attraction/EventGate.h"
 #include "outgame/shop/age/AgeInputDialog.h"
@@ -263,6 +266,17 @@ TEST_F(GlobalRankingTest, ANewLeaderNeedsADeckOfHisOwn) {
     Click("StartGame");
     EXPECT_TRUE(Within(5, [&] { return Event().HasDeckOf(next); }));
     EXPECT_TRUE(Reaches(SceneType::InGame));
+}
+
+TEST_F(GlobalRankingTest, ADeckKeepsItsPommsWhileTheyGrow) {
+    ASSERT_TRUE(Opens("60001:second"));
+    const Net::EventDeckChara leader = Event().EventDeckCharas[0], second = Event().EventDeckCharas[1];
+    StandIn::I().Also<Net::EventLotDeckCharasApi>(
+        [](auto&, Net::EventLotDeckCharasResponse& response) { response.EventDeckCharas[1].CharaId = 7; });
+    Data().UserChara.Save(ThePlayer().GivePomm(leader.CharaId)->UserChara);
+    Data().onChangeUser();
+    EXPECT_TRUE(Within(5, [&] { return Event().EventDeckCharas[0].Score > leader.Score; }));
+    EXPECT_EQ(Event().EventDeckCharas[1].CharaId, second.CharaId);
 }
 
 TEST_F(GlobalRankingTest, WithoutADeckTheStartDrawsOne) {

@@ -16,6 +16,7 @@
 #include "outgame/hub/panel/UIUserItemCounter.h"
 #include "outgame/shop/tickets/PremiumTicketDialog.h"
 #include "standin/gacha/Draws.h"
+#include "standin/tutorial/LessonStep.h"
 #include "standin/world/Player.h"
 #include "tutorial/LocalTutorials.h"
 #include "tutorial/TutorialManager.h"
@@ -233,8 +234,11 @@ TEST_F(GachaTest, TicketsAndTheDailyDiscountPayOnce) {
 TEST_F(GachaTest, WhatCantBeDrawnIsTold) {
     Cabinet().GachaOnceLeftTimes = Cabinet().GachaTenLeftTimes = 0;
     Enter(11);
-    Page().OnClickLotteryOnce();
-    EXPECT_TRUE(Answer("单次抽卡达到限制不可以再买了"));
+    for (const auto tap : {&UIGachaListItem::OnClickLotteryOnce, &UIGachaListItem::OnClickLotteryTicket,
+                           &UIGachaListItem::OnClickLotteryDiscountOnce}) {
+        (Page().*tap)();
+        EXPECT_TRUE(Answer("单次抽卡达到限制不可以再买了"));
+    }
     Page().OnClickLotteryMulti();
     EXPECT_TRUE(Answer("十连抽卡达到限制不可以再买了"));
     OutGameUI::I()->CloseTreasure();
@@ -272,6 +276,40 @@ TEST_F(GachaTest, ADrawGoesOnWhenItsGoldHasBeenBought) {
     }
     Press("确定");
     EXPECT_TRUE(Is(Status::Process));
+}
+
+TEST_F(GachaTest, ATicketFromTheShopCanBeUsedAtOnce) {
+    OutGameUI::I()->features.Add(Feature::GoldShop, Gacha(), [](const Visit& visit) {
+        ThePlayer().Give({.Type = Net::ItemType::BubbleBoxTicket, .Amount = 1});
+        visit.onClosed();
+    });
+    ThePlayer().UserBubbleBoxTickets = {};
+    Enter(12);
+    Gacha().Object().FindComponent<UIUserItemCounter>()->OnClickGoldPlus();
+    ASSERT_TRUE(Is(Status::Ready));
+    Page().OnClickLotteryTicket();
+    Pay("使用1张抽取券");
+}
+
+// Also where the server has refused it, and the lesson that gives it away is over.
+TEST_F(GachaTest, TheFirstDrawIsFreeUntilItHasBeenDrawn) {
+    ThePlayer().TutorialStep = LessonStep::FIRST_WIN;
+    Enter();
+    TutorialManager::I()->ForceFinishInstruction();
+    const int gold = Gold();
+    refusals["/api/gacha/lot"] = {.message = "抽取正在维护"};
+    Page().OnClickLotteryOnce();
+    Pay("使用0个钻石");
+    EXPECT_TRUE(Answer("抽取正在维护"));
+    ASSERT_TRUE(Is(Status::Ready));
+    Page().OnClickLotteryOnce();
+    Pay("使用0个钻石");
+    Skip();
+    ASSERT_TRUE(Within(20, [] { return Show().CurrentUIGachaDirection()->IsOpenedCharaDialog(); }));
+    EXPECT_EQ(Gold(), gold);
+    Frames(MOTION);
+    Press("再抽一次");
+    EXPECT_TRUE(Says("使用50个钻石"));
 }
 
 TEST_F(GachaTest, WhoeverGetsNoCabinetsIsBackOnTheMap) {

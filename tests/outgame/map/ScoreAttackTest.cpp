@@ -83,7 +83,9 @@ TEST_F(CastleTest, AWeekPaysWhenItIsOverAndTheNextBeginsAtNothing) {
     EXPECT_GE(All().User().Coin, coins + 2700);  // for his score and for the third place
     TakeScreenshot("castle_week");
     EXPECT_GT(best(), toBeat) << "his friends have practised";
-    for (int i = 0; i < 10 && Data().ScoreAttackWeeklyReward; ++i) PressBack(), Frames(60);
+    Frames(60);  // the attractions have fallen
+    PressBack();
+    Frames(60);
 
     Arrive(0);
     Frames(300);

@@ -7,16 +7,19 @@
 #include "model/chara/CharaSkill.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
+#include "model/player/UserUpdateResource.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzleData.h"
 #include "model/puzzle/PuzzleStartDirection.h"
+#include "model/shop/UserSupportItem.h"
 #include "outgame/chara/UIListCharaOrganize.h"
 #include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/MapWorld.h"
 #include "outgame/stage/UIMapStageSelect.h"
+#include "outgame/stage/support/SupportItemIcon.h"
 #include "standin/ingame/Plan.h"
 #include "standin/ingame/Strength.h"
 #include "standin/world/Player.h"
@@ -109,8 +112,19 @@ TEST_F(PreparationJourneyTest, ItemsThatComeFromAWindowAboveItHaveTheirLessonNex
     Data().UserSupportItemData.Clear();
     TapAttraction(11);
     TapStage(11001);
-    Data().UserSupportItemData.SaveAndCallUpdateEvent(ThePlayer().UserSupportItems);
+    const auto isUsable = [] {
+        return Map()
+            .MapStageSelect()
+            ->Object()
+            .FindComponent<UIMapStageSelectSupportItem>()
+            ->Object()
+            .FindComponent<Button>()
+            ->isInteractable;
+    };
+    EXPECT_FALSE(isUsable());
+    Net::UserUpdateResource{.UserSupportItems = ThePlayer().UserSupportItems}.Save();
     Frames(60);
+    EXPECT_TRUE(isUsable());
     EXPECT_FALSE(TutorialManager::I()->IsTutorialPlaying);
     PressBack();
     ASSERT_TRUE(Within(5, [] { return Map().State() == MapState::STAGE_TOP; }));

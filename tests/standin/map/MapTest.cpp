@@ -1,11 +1,25 @@
 #include "data/DataWorld.h"
+#include "model/map/AttractionTop.h"
 #include "model/map/Guide.h"
 #include "model/map/Map.h"
+#include "model/player/Item.h"
+#include "model/player/UserUpdateResource.h"
 #include "model/stage/AttractionFinish.h"
 #include "model/stage/Stage.h"
+#include "model/treasure/UserTreasure.h"
+#include "standin/AskStandIn.h"
 #include "standin/map/Map.h"
+#include "standin/world/Player.h"
 
 namespace Orbwell {
+
+// The answer to a stage of an event has no place for them.
+TEST_F(DataWorld, TreasuresThatAnEventHasBroughtComeWithTheMap) {
+    ThePlayer().Give({.Type = Net::ItemType::Treasure, .Attribute = "0,1,1"});
+    Net::AttractionTopApi map;
+    map.Param.GuideId = 1;
+    EXPECT_EQ(AskStandIn(map).UserUpdateResource->UserTreasures.size(), ThePlayer().UserTreasures.size());
+}
 
 // A guide and its challenge, as they were before their later places came.
 TEST_F(DataWorld, WhoHasBegunGetsTheNewPlacesOfAGuideAndKeepsHisStars) {

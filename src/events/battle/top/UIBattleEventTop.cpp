@@ -3,6 +3,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/ui/Label.h"
 #include "events/battle/leagues/LeagueEmblem.h"
@@ -37,7 +38,8 @@ void UIBattleEventTop::Init() {
     if (!hub) return;
     hub->Header()->onShow.Add({this, [this] { SlideHeader(true); }});
     hub->Header()->onHide.Add({this, [this] { SlideHeader(false); }});
-    hub->OutgameDialog()->onClosedUserProfileEvent.Add(this, &UIBattleEventTop::RefreshSelfUserName);
+    hub->OutgameDialog()->onClosedUserProfileEvent.Add(this, &UIBattleEventTop::RefreshSelf);
+    Data().onChangeUser.Add(this, &UIBattleEventTop::RefreshSelf);
 }
 
 void UIBattleEventTop::SlideHeader(bool isShown) {
@@ -78,7 +80,8 @@ void UIBattleEventTop::SetSelfUserInfo(int charaId) {
                                eventTopResponse->BattleEvent->UserBattleEventStatus->WinningStreakCount);
 }
 
-void UIBattleEventTop::RefreshSelfUserName() {
+// He may have a new name, or his pomm may have grown.
+void UIBattleEventTop::RefreshSelf() {
     if (selfCharaId > 0) SetSelfUserInfo(selfCharaId);
 }
 

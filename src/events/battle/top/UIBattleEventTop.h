@@ -34,7 +34,7 @@ protected:
 
 private:
     void SlideHeader(bool isShown);
-    void RefreshSelfUserName();
+    void RefreshSelf();
 
     Ref<RectTransform> headerRect;
     Ref<LoadingImage> leagueFlagImage;

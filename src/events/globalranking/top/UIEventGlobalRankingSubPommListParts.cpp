@@ -1,5 +1,8 @@
 #include "events/globalranking/top/UIEventGlobalRankingSubPommListParts.h"
+#include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserCharaData.h"
 #include "data/save/EventRankingSaveData.h"
 #include "engine/ui/Label.h"
 #include "events/framework/top/EventTopManagerBase.h"
@@ -22,16 +25,25 @@ void UIEventGlobalRankingSubPommItem::SetUp(int charaId, int score) {
 static int LeaderId() { return GlobalDataManager::I()->User().CharaId; }
 static EventGlobalRankingSaveData& Decks() { return *GlobalDataManager::I()->EventGlobalRankingSaveData; }
 
+static int OwnScoreOf(int charaId) {
+    const auto own = Data<UserCharaData>().Get(charaId);
+    return own ? own->Score : 0;
+}
+
+static bool HasGrown(const Net::List<Net::EventDeckChara>& deck) {
+    return std::ranges::any_of(deck, [](const auto& chara) { return chara.OwnScore != OwnScoreOf(chara.CharaId); });
+}
+
 Routine UIEventGlobalRankingSubPommListParts::SetUp(Ref<RectTransform> partsRoot,
                                                     Shared<Net::EventTopResponse> response, Ref<EventTopDataBase>) {
     root = partsRoot;
     top = response;
     const auto& event = *top->FixedTermRankingEvent;
     GlobalDataManager::I()->LoadEventGlobalRankingData(event.StageId);
-    TakeStoredDeck();
-    if (HasWholeDeck()) Decks().SetDeckCharas(LeaderId(), event.EventDeckCharas, true);
-    else LogError("[GlobalRanking -> SubPommListParts] Can't get sub pomm data!");
+    TakeDeck(event.EventDeckCharas);
+    if (!HasWholeDeck()) LogError("[GlobalRanking -> SubPommListParts] Can't get sub pomm data!");
     Show();
+    Data().onChangeUser.Add(this, &UIEventGlobalRankingSubPommListParts::OnChangeUser);
     return {};
 }
 
@@ -39,10 +51,16 @@ bool UIEventGlobalRankingSubPommListParts::HasWholeDeck() const {
     return top->FixedTermRankingEvent->EventDeckCharas.size() >= subpommItems.size();
 }
 
-bool UIEventGlobalRankingSubPommListParts::TakeStoredDeck() {
-    if (!Decks().IsContainDeckCharas(LeaderId())) return false;
-    top->FixedTermRankingEvent->EventDeckCharas = Decks().GetDeckCharas(LeaderId());
-    return true;
+// Who was drawn before stays, but with the score of now.
+void UIEventGlobalRankingSubPommListParts::TakeDeck(Net::List<Net::EventDeckChara> drawn) {
+    auto& deck = top->FixedTermRankingEvent->EventDeckCharas;
+    deck = Decks().IsContainDeckCharas(LeaderId()) ? Decks().GetDeckCharas(LeaderId()) : drawn;
+    for (Net::EventDeckChara& chara : deck) {
+        const auto now = Find(drawn, [&](const auto& one) { return one.CharaId == chara.CharaId; });
+        if (now) chara.Score = now->Score;
+        chara.OwnScore = OwnScoreOf(chara.CharaId);
+    }
+    if (HasWholeDeck()) Decks().SetDeckCharas(LeaderId(), deck, true);
 }
 
 void UIEventGlobalRankingSubPommListParts::Show() {
@@ -60,11 +78,19 @@ Routine UIEventGlobalRankingSubPommListParts::SetUpDialog(UiEventNotification) {
     return {};
 }
 
-// ---- Another leader
+// ---- Another leader, or one that has grown
 
 // This part sleeps while it has no deck to show, so the manager asks for one.
 void UIEventGlobalRankingSubPommListParts::Invoke(const UiEventNotification& notification) {
-    if (notification.functionName != OnUpdateCharacterFuncName) return EventTopUiPartsBase::Invoke(notification);
+    if (notification.functionName == OnUpdateCharacterFuncName) Draw(notification);
+    else EventTopUiPartsBase::Invoke(notification);
+}
+
+void UIEventGlobalRankingSubPommListParts::OnChangeUser() {
+    if (!drawing.IsRunning() && HasGrown(top->FixedTermRankingEvent->EventDeckCharas)) Draw({});
+}
+
+void UIEventGlobalRankingSubPommListParts::Draw(const UiEventNotification& notification) {
     drawing.Stop();
     drawing = EventTopManagerBase::I()->StartRoutine(OnUpdateCharacter(notification));
 }
@@ -75,15 +101,14 @@ void UIEventGlobalRankingSubPommListParts::OnDestroy() {
 }
 
 Routine UIEventGlobalRankingSubPommListParts::OnUpdateCharacter(UiEventNotification notification) {
-    if (!TakeStoredDeck()) {
+    const auto stored = Decks().GetDeckCharas(LeaderId());
+    if (!stored.empty()) top->FixedTermRankingEvent->EventDeckCharas = stored;
+    if (stored.empty() || HasGrown(stored)) {
         Net::EventLotDeckCharasApi api;
         api.Param.EventId = top->Event->Id;
         api.Param.MyCharaId = LeaderId();
         const auto answer = co_await Net::WaitForApi(api, &Waiting::Shaded);
-        if (answer && !answer.value.EventDeckCharas.empty()) {
-            top->FixedTermRankingEvent->EventDeckCharas = answer.value.EventDeckCharas;
-            Decks().SetDeckCharas(LeaderId(), answer.value.EventDeckCharas, true);
-        }
+        if (answer && !answer.value.EventDeckCharas.empty()) TakeDeck(answer.value.EventDeckCharas);
     }
     Show();
     notification.Done();

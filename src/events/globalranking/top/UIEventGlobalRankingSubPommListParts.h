@@ -16,7 +16,7 @@ private:
 };
 
 // The deck for the next play: the player's leader, and those whom the server has drawn for him. Each leader keeps his
-// until a stage has been prepared.
+// until a stage has been prepared, while its pomms may grow.
 class UIEventGlobalRankingSubPommListParts : public UIEventOpenDialogButtonParts<UIEventSubPommListDialog> {
 public:
     // Takes the deck of the present leader, and then calls. It may still be the old one: the server can refuse.
@@ -28,7 +28,9 @@ public:
 private:
     Routine SetUpDialog(UiEventNotification notification) override;
     Routine OnUpdateCharacter(UiEventNotification notification);
-    bool TakeStoredDeck();
+    void OnChangeUser();
+    void Draw(const UiEventNotification& notification);
+    void TakeDeck(Net::List<Net::EventDeckChara> drawn);
     bool HasWholeDeck() const;
     void Show();  // unseen without a whole deck
     void OnDestroy() override;

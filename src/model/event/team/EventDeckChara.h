@@ -8,6 +8,7 @@ namespace Orbwell::Net {
 struct EventDeckChara : Model<EventDeckChara> {
     int CharaId = 0;
     int Score = 0;
+    int OwnScore = 0;  // what the player's pomm had when the server said so; none, where he hasn't got it
 
     FIELDS(CharaId, Score)  // the local save keeps decks
 };

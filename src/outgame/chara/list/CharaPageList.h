@@ -40,6 +40,7 @@ protected:
     virtual void SetCharaParam(Cell& cell, const Item& item, const Loading& loading) = 0;
     virtual void ClearCell(Cell& cell) { cell.Object().SetActive(false); }
 
+    const Items& CurrentCharaData() const { return currentCharaDataList; }
     int IndexOf(const Item& item) const { return int(&item - currentCharaDataList.data()); }  // of one that is given
     std::span<const Ref<Cell>> CellsOf(int page) const {
         const std::size_t count = std::size_t(CharaCountInPage());

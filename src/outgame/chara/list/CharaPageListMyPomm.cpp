@@ -1,8 +1,10 @@
 #include "outgame/chara/list/CharaPageListMyPomm.h"
 #include "core/resource/ResourceManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/UserCharaData.h"
 #include "engine/base/Random.h"
 #include "model/chara/Chara.h"
 #include "model/player/User.h"
@@ -24,6 +26,25 @@ void CharaPageListMyPomm::ShowPageOf(int charaId, Action<> onComplete) {
     const auto pomms = sortBar->SortedPomms();
     const auto found = std::ranges::find(pomms, charaId, [](const auto& chara) { return chara->CharaId; });
     SetupCharaList(std::move(onComplete), found == pomms.end() ? 0 : PageOf(int(found - pomms.begin())));
+}
+
+static std::vector<int> IdsOf(const std::vector<Shared<Net::UserChara>>& pomms) {
+    return Map(pomms, [](const auto& pomm) { return pomm->CharaId; });
+}
+
+// Whoever is selected stays in view. Cells of pomms that have stayed as they were are left alone.
+void CharaPageListMyPomm::Refresh() {
+    const std::vector<int> before = IdsOf(CurrentCharaData());
+    SetCurrentCharaData();
+    if (IdsOf(CurrentCharaData()) != before)
+        return FindCell(selectedId) ? ShowPageOf(selectedId) : SetupCharaList({}, CurrentPage());
+    for (int i = 0; i < CharaCountInPage(); ++i) {
+        UIListCharaOrganize& cell = CellInView(i);
+        const auto pomm = Data<UserCharaData>().Get(cell.Id);
+        if (!pomm || pomm == cell.UserChara()) continue;
+        cell.SetEnabledFavoriteImage(pomm->IsFavorite);
+        SetCharaParam(cell, pomm);
+    }
 }
 
 // ---- Filling a page

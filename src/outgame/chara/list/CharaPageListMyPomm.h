@@ -17,6 +17,7 @@ public:
     // Whose keys give the order. They live as long as the list.
     void SortBy(const PommSortBar& keys);
     void ShowPageOf(int charaId, Action<> onComplete = {});  // the first one, if he isn't there
+    void Refresh();                                          // after a change of the data; the page stays
     void PopPageOf(int charaId) { ShowPageOf(charaId, {this, &CharaPageListMyPomm::PunchScaleLeftToRight}); }
 
     // None has an id of -1. Only the frame follows; whoever listens hears of taps.

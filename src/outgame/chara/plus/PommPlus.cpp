@@ -7,7 +7,6 @@
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
 #include "net/call/WaitForApi.h"
-#include "outgame/hub/OutGameUI.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {
@@ -17,19 +16,12 @@ static bool IsDiscounted(const ExecutePommPlusParam& param) {
            param.requiredItemCount / param.plusCount != GlobalDataManager::I()->RequiredGoldPerCharaPlus;
 }
 
-// A mark that the server hasn't heard of yet stays.
-static void KeepFavorite(Net::UserChara& chara) {
-    if (const auto state = OutGameUI::I()->GetCharaFavoriteState(chara.Id)) chara.IsFavorite = state->IsFavorite;
-}
-
 static void Save(const Net::CharaStackPlusResponse& response) {
-    if (response.ResultRewardChara && response.ResultRewardChara->UserChara) {
-        KeepFavorite(*response.ResultRewardChara->UserChara);
-        Data().UserChara.Save(response.ResultRewardChara->UserChara);
-    }
+    if (response.ResultRewardChara) Data().UserChara.Save(response.ResultRewardChara->UserChara);
     if (response.User) Data().SetUserGold(response.User->Gold);
     for (const Net::UserCharaPlusTicket& used : response.UserCharaPlusTickets)
         Data().UserCharaPlusTicket.Remove(used.Id);
+    Data().onChangeUser();
 }
 
 Ask<Net::CharaStackPlusResponse> RequestPommPlus(int charaId, const ExecutePommPlusParam& param) {

@@ -116,7 +116,6 @@ Routine UIPommPlusDialog::ExecuteCharaPlus(ExecutePommPlusParam param) {
     const auto answer = co_await RequestPommPlus(charaId, param);
     if (!answer) co_return;
     onUpdateData();
-    stage = OutGameUI::I()->CharaStage()->Hide();  // the window has shown its pomm anew
     pommPlusWithGold->ResetPlusCount();
     pommPlusWithTicket->ResetPlusCount();
     if (answer.value.ResultRewardChara) co_await ShowStacked(answer.value.ResultRewardChara);

@@ -43,12 +43,22 @@ void UICharaInfo::SetupChara(int newId, Action<> onLoaded) {
     if (!chara || !master) return;
     if (++resetCount == POMMS_UNTIL_CLEANING) resetCount = 0, ResourceManager::UnloadUnusedAssets();
     charaId = newId;
+    shown = chara;
     SetCharaStatus(*master, *chara);
     if (additional) additional->Setup(charaId);
 
     const bool isThere = charaModel->IsShown(charaId);
     charaModel->CreateMyPommModel(charaId, chara->CharaCrown, onLoaded);
     if (isThere) onLoaded();
+}
+
+void UICharaInfo::Refresh() {
+    const auto chara = Data<UserCharaData>().Get(charaId);
+    const auto master = Data<CharaData>().Get(charaId);
+    if (!chara || !master || chara == shown) return;
+    const auto before = std::exchange(shown, chara);
+    SetCharaStatus(*master, *chara);
+    if (chara->CharaCrown != before->CharaCrown) charaModel->ShowCrown(chara->CharaCrown);
 }
 
 void UICharaInfo::DestroyModel() { charaModel->DestroyPommModel(); }

@@ -33,6 +33,7 @@ public:
 
     // One that the player has. `onLoaded` is called when it stands there, which may be at once.
     void SetupChara(int charaId, Action<> onLoaded = {});
+    void Refresh();  // it may have grown
     void DestroyModel();
 
     int CharaId() const { return charaId; }
@@ -84,6 +85,7 @@ private:
     Ref<Button> goToBtn;
 
     int charaId = 0;
+    Shared<Net::UserChara> shown;
     int resetCount = 0;  // pomms since memory was last cleared
     Tween stackPulse;
     RoutineHandle skillDetail;

@@ -21,6 +21,7 @@ public:
     // `onLoaded` is called when it stands there, or can't be had. The one that is there already only stops moving.
     void CreateMyPommModel(int charaId, Net::CharaCrown crown, Action<> onLoaded = {});
     bool IsShown(int charaId) const { return loadedCharaId == charaId && !presenting.IsRunning(); }
+    void ShowCrown(Net::CharaCrown crown);  // another one than it came with
     void DestroyPommModel();
 
     // ---- Motions
@@ -44,7 +45,6 @@ private:
     Routine LoadCharaBase();
     Routine Present(int charaId, Net::CharaCrown crown, Action<> onLoaded);
     Routine Appear();
-    void ShowCrown(Net::CharaCrown crown);
     Routine React(float delay);
     void PlayReaction();
     void PlayPommAnim(const std::string& state);

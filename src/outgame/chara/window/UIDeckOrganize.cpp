@@ -7,9 +7,11 @@
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/TicketData.h"
 #include "data/cache/UserCharaData.h"
@@ -38,6 +40,10 @@ void UIDeckOrganize::Init() {
     charaPageList->shieldAction.Add(charaInfo.Get(), &UICharaInfo::SetFavoriteButtonEnabled);
     charaInfo->onFavoriteChanged.Add(this, &UIDeckOrganize::SetupCharaListOnFavoriteChanged);
     sortBar->onChange.Add({this, [this] { ShowPommPage(charaPageList->SelectedId()); }});
+    // Whoever tells of it may still have something to save.
+    Data().onChangeUser.Add({this, [this] {
+                                 if (IsOpened()) CallWaitForOneFrame(*this, {this, &UIDeckOrganize::OnUpdatePommData});
+                             }});
     RememberPlaces(blocks);
     rootObject->SetActive(false);
 }
@@ -204,18 +210,22 @@ void UIDeckOrganize::SetupCharaListOnFavoriteChanged(int charaId) {
     else charaPageList->SetupCharaList({}, charaPageList->CurrentPage());
 }
 
-// What has been bought may come after the window has closed: the next opening shows it.
-void UIDeckOrganize::OnUpdatePommData() {
-    if (!rootObject->IsActiveInHierarchy()) return;
-    charaPageList->SetCurrentCharaData();
-    charaPageList->ReloadCurrentPage();
-    ReOpen();
+// The server hears of new favourites when the window has closed. What it tells until then doesn't know them.
+static void KeepFavorites() {
+    for (Net::UserChara& chara : Data<UserCharaData>())
+        if (const auto state = OutGameUI::I()->GetCharaFavoriteState(chara.Id)) {
+            chara.IsFavorite = state->IsFavorite;
+            chara.FavoriteAt = DateTime::FromUnixSeconds(state->FavoriteAtTimestamp).ToLocal();
+        }
 }
 
-void UIDeckOrganize::ReSetupCharaList() {
-    if (!rootObject->IsActiveInHierarchy()) return;
-    charaPageList->ShowPageOf(currentSelectCharaId);
-    ReOpen();
+// Something that lies over the window has brought it. The player goes on with the page and the pomm that he looks at.
+void UIDeckOrganize::OnUpdatePommData() {
+    if (!IsOpened()) return;
+    KeepFavorites();
+    charaPageList->Refresh();
+    charaInfo->Refresh();
+    pommPlusDialogHeader->UpdateText();
 }
 
 // ---- Looking at one

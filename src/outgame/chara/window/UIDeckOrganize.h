@@ -31,10 +31,7 @@ public:
     void ReOpen();
     void ReOpenAdvanced();
 
-    // ---- For those who have changed the player's pomms
-
-    void OnUpdatePommData();  // one of them
-    void ReSetupCharaList();  // or how many there are
+    void OnUpdatePommData();  // there are more pomms, or one of them has grown
     void ShowPommPage(int charaId);
     static void SaveNews(const Net::CharaTopResponse& news);  // which each opening asks for
 

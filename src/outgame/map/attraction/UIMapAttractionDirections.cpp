@@ -60,6 +60,7 @@ Routine UIMapAttraction::FallAttraction() {
     setTouchable(false);
     const Guard touches({mapManager.Get(), [setTouchable] { setTouchable(true); }});
     const Guard shield = OutGameUI::I()->Shield()->Hold();
+    const bool wasOpen = IsOpen();
 
     std::vector<RoutineHandle> falls;
     for (const auto& icon : attractionIcons) {
@@ -75,7 +76,8 @@ Routine UIMapAttraction::FallAttraction() {
     }
     for (const RoutineHandle& one : falls) co_await one;
 
-    if (!Open()) mapManager->ShowInfo();  // a guide may have no attractions, and one that was open has news of its own
+    Open();                               // a guide may have no attractions
+    if (wasOpen) mapManager->ShowInfo();  // another guide has news of its own
     additionalUI->ShowBanner(UIMapAttractionAdditional::BannerShowDuration);
     CreateChara(GlobalDataManager::I()->User().CharaId);
 }

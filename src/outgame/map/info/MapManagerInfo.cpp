@@ -86,7 +86,7 @@ Routine MapManager::ShowInfoAsync() {
     news->isReadingInfo = true;
     mapAttraction->SetBannerButtonEnabled(false);
     Guard banners({mapAttraction.Get(), [screen = mapAttraction] { screen->SetBannerButtonEnabled(true); }});
-    Guard locks = common->HoldAllLocks();
+    const auto locks = std::make_shared<Guard>(common->HoldAllLocks());
 
     const auto hub = OutGameUI::I()->OutgameDialog();
     hub->OpenTicketNotifications(param->Direction);
@@ -110,7 +110,7 @@ Routine MapManager::ShowInfoAsync() {
     // On other screens they have to wait, so it is all gone through again.
     const bool showsNews = isInPark() || (state == MapState::STAGE_TOP && param->isForceOpenEventEffect);
     if (showsNews && !IsDialogOpen() && OpeningDirectionSequence::IsPlayOpeningDirections()) {
-        co_await OpeningDirectionSequence::PlayOpeningDirections();
+        co_await OpeningDirectionSequence::PlayOpeningDirections(locks);
         param->isForceOpenEventEffect = false;
     }
     co_await OutGameUI::I()->OutgameDialog()->ShowPauseDialog();
@@ -121,7 +121,7 @@ Routine MapManager::ShowInfoAsync() {
     news->isReadInfo = showsNews;
     news->readAt = GlobalDataManager::I()->Now();
     banners.GiveBack();
-    locks.GiveBack();
+    locks->GiveBack();
     mapAttraction->CheckAndShowEventListButtonEffect();
 }
 

@@ -10,7 +10,6 @@
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "events/reward/UIEventItemGetDialog.h"
-#include "model/chara/CharaChange.h"
 #include "model/player/Badge.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
@@ -19,7 +18,6 @@
 #include "model/player/UserUpdateResource.h"
 #include "model/shop/GoldPurchasePack.h"
 #include "net/call/WaitForApi.h"
-#include "outgame/chara/window/UIDeckOrganize.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/shop/giftbox/GiftBoxPurchaseConfirmDialog.h"
@@ -30,8 +28,6 @@ namespace Orbwell {
 // ---- What there is
 
 void GiftBoxPurchaseDialog::OpenGiftBoxDialog(const Net::GoldPurchasePackListResponse& list) {
-    prevUserCharaCount = Data().UserChara.Count();
-    isUpdateUserChara = false;
     CreateGiftBoxes(list);
     OpenDialog();
 }
@@ -59,36 +55,17 @@ void GiftBoxPurchaseDialog::OnClickClose() {
     if (!purchase.IsRunning()) ClosableDialog::OnClickClose();
 }
 
-// A window with the player's pomms may lie below.
-static void RefreshCharas(bool areMore) {
-    for (const auto& screen : CommonUIManager::I()->EscapeUIList()) {
-        const auto window = Ref<UIDeckOrganize>::From(screen);
-        if (window && window->IsOpened()) return areMore ? window->ReSetupCharaList() : window->OnUpdatePommData();
-    }
-}
-
 // Also when the shop takes its place.
 void GiftBoxPurchaseDialog::OnClose() {
     ClosableDialog::OnClose();
     if (const auto confirm = OutGameUI::I()->OutgameDialog()->Find<GiftBoxPurchaseConfirmDialog>())
         confirm->CloseSilently();
-    if (std::exchange(isUpdateUserChara, false)) RefreshCharas(Data().UserChara.Count() > prevUserCharaCount);
 }
 
 // ---- Buying
 
 void GiftBoxPurchaseDialog::OnClickPurchaseGiftBox(Shared<Net::GoldPurchasePack> pack, int amount) {
     if (!purchase.IsRunning()) purchase = StartRoutine(Purchase(std::move(pack), amount));
-}
-
-// A pomm keeps the mark of a favourite that the server hasn't heard of yet.
-static void SaveCharas(const Net::List<Net::ResultRewardChara>& rewards) {
-    for (const Net::ResultRewardChara& reward : rewards) {
-        if (!reward.UserChara) continue;
-        const auto change = OutGameUI::I()->GetCharaFavoriteState(reward.UserChara->Id);
-        if (change) reward.UserChara->IsFavorite = change->IsFavorite;
-        Data().UserChara.Save(reward.UserChara);
-    }
 }
 
 static Ask<> TellOfPurchase(const std::string& message) {
@@ -112,10 +89,9 @@ Routine GiftBoxPurchaseDialog::Purchase(Shared<Net::GoldPurchasePack> pack, int 
     const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
 
+    for (const Net::ResultRewardChara& reward : answer.value.ResultRewardCharas) data.UserChara.Save(reward.UserChara);
     if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
     data.Badge->SetUserPresentCount(answer.value.UserPresentCount);
-    SaveCharas(answer.value.ResultRewardCharas);
-    isUpdateUserChara |= !answer.value.ResultRewardCharas.empty();
     if (answer.value.User) data.SetUserGold(answer.value.User->Gold);
     goldAmountText->text = Format("{0:#,0}", data.GetUser()->Gold);
     confirm.UpdateGoldText();

@@ -32,8 +32,6 @@ private:
     Ref<GiftBoxItemPage> giftBoxItemPage;
     std::vector<int> counts;  // that are chosen, as rows come and go
     RoutineHandle purchase;
-    int prevUserCharaCount = 0;
-    bool isUpdateUserChara = false;  // some of the gifts were pomms
 
     REFLECT(GiftBoxPurchaseDialog, ClosableDialog, titleBanner, goldAmountText, noItemText, giftBoxItemPage)
 };

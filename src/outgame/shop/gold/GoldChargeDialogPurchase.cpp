@@ -36,10 +36,7 @@ Routine GoldChargeDialog::YbOnclickCreateOrder(std::string productId, bool isPac
     const auto closePack = [] { PackDialog().CloseSilently(); };
     const Purchase purchase = (co_await PurchaseManager::I()->CreateOrder(productId, {this, closePack})).value;
     closePack();  // it may no longer be on sale
-    if (purchase) {
-        purchase.SavePlayer();
-        if (isPack) StartRoutine(RequestPresentListApi());
-    }
+    if (purchase && isPack) StartRoutine(RequestPresentListApi());
     if (purchase.end != End::None) {
         WaitForCommonDialog notice("", TextOf(purchase.end, isPack));
         co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);

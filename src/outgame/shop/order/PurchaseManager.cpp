@@ -22,7 +22,8 @@ using End = Purchase::End;
 
 constexpr int SEARCHES = 21;  // and a second between two of them
 
-void Purchase::SavePlayer() const {
+// Whatever was bought may bring diamonds, and tools of the puzzle.
+static void SavePlayer(const Net::YbPaymentsSearchOrderResponse& order) {
     ServerDataManager& data = Data();
     data.SetUserGold(order.GoldNum);
     data.UserYbInstructionData.Save(order.UserInstructionItems);
@@ -124,7 +125,9 @@ Routine PurchaseManager::YbSearchOrder(std::string orderId, Reply<Purchase> repl
     for (int search = 0; search < SEARCHES; ++search) {
         if (search > 0) co_await Seconds(1);
         const auto found = co_await Net::WaitForApi(api);
-        if (found && found.value.PayResult) co_return reply({.end = End::Paid, .order = found.value});
+        if (!found || !found.value.PayResult) continue;
+        SavePlayer(found.value);
+        co_return reply({.end = End::Paid, .order = found.value});
     }
     reply({End::Unconfirmed});
 }

@@ -18,13 +18,10 @@ struct Purchase {
     Net::YbPaymentsSearchOrderResponse order = {};  // of a paid one: what the player has now
 
     explicit operator bool() const { return end == End::Paid; }
-
-    // What diamonds and packs bring: the balance and the tools of the puzzle.
-    void SavePlayer() const;
 };
 
 // Sells whatever costs money. The server makes an order, the player pays at the publisher's, and then the server is
-// asked until it knows: it credits everything by itself.
+// asked until it knows: it credits everything by itself, and the client knows the new balance before the caller does.
 //
 //     const Purchase purchase = (co_await PurchaseManager::I()->RequestPurchase(productId)).value;
 //     if (purchase) Show(purchase.order);

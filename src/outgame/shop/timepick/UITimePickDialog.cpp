@@ -87,7 +87,6 @@ Routine UITimePickDialog::Buy(std::string productId) {
     const Guard buying({this, [this] { isBuying = false; }});
     const Purchase purchase = (co_await PurchaseManager::I()->RequestPurchase(productId)).value;
     if (!purchase && purchase.end != Purchase::End::Unconfirmed) co_return;
-    if (purchase) purchase.SavePlayer();
     ShowGold(*userDiaAmountTxt);
     WaitForCommonDialog notice("", TextOf(purchase ? Message::TIMEPICK_BUY_SUCCESS : Message::TIMEPICK_BUY_FAILED));
     notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE).Open();

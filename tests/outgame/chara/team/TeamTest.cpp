@@ -1,10 +1,12 @@
 #include "engine/ui/Canvas.h"
 #include "events/framework/top/parts/UIEventPommParts.h"
+#include "model/chara/CharaChange.h"
 #include "model/event/battle/BattleEventResult.h"
 #include "model/treasure/ResultTreasure.h"
 #include "outgame/chara/team/TeamWorld.h"
 #include "outgame/chara/team/UITeamCharaListDialog.h"
 #include "outgame/treasure/DizuDadDialog.h"
+#include "standin/world/Player.h"
 #include "ui/team/NextPlayInfo.h"
 #include "ui/team/UIFooterTeamButton.h"
 #include "ui/widget/CharaIcons.h"
@@ -22,6 +24,14 @@ protected:
         return marks;
     }
 };
+
+TEST_F(TeamTest, AFavouriteThatIsMarkedForATeamIsOneForGood) {
+    Net::UserChara& pomm = *ThePlayer().Owned(Stranger());
+    Hub().AddFavoriteStateChangeLog(pomm, {.UserCharaId = pomm.Id, .IsFavorite = !pomm.IsFavorite});
+    const bool before = pomm.IsFavorite;
+    Hub().UpdateTeam(EVENT);
+    EXPECT_TRUE(Await([&] { return ThePlayer().Owned(Stranger())->IsFavorite != before; }));
+}
 
 TEST_F(TeamTest, TheButtonTellsWhoHasPlayedAndWhoIsNext) {
     world.templates.Describe("Ground", R"({"anchor": "Fill", "size": [0, 0], "Canvas": {"sortingOrder": 80}})");

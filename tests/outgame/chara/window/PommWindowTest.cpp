@@ -9,6 +9,8 @@
 #include "engine/draw/Camera.h"
 #include "model/chara/CharaChange.h"
 #include "model/chara/CharaTop.h"
+#include "model/player/RewardData.h"
+#include "model/player/UserUpdateResource.h"
 #include "model/town/RequestCharaQuest.h"
 #include "outgame/chara/list/CharaPageListMyPomm.h"
 #include "outgame/chara/plus/UIPommPlusDialog.h"
@@ -18,6 +20,7 @@
 #include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/HubWorld.h"
 #include "standin/StandIn.h"
+#include "standin/world/Catalogue.h"
 #include "standin/world/Player.h"
 
 using namespace Orbwell;
@@ -312,6 +315,35 @@ TEST_F(PommWindowTest, AFingerTurnsThePages) {
     EXPECT_EQ(swipe(onACell, {120, 130}), 1);
     EXPECT_EQ(swipe(onACell, {120, 0}), 0);
     EXPECT_EQ(swipe({152, 163}, {330, 0}), 2) << "by the slider";
+}
+
+TEST_F(PommWindowTest, WhatAWindowAboveBringsComesInAndThePlayerKeepsHisPlace) {
+    Open();
+    Choose(PLUM);  // the last one on his page
+    const auto charas = Catalogue::Charas();
+    const int stranger = std::ranges::find_if(charas, [](const auto& one) { return !ThePlayer().Owned(one.Id); })->Id;
+    Net::UserUpdateResource news{.User = ThePlayer().User};
+    news.UserCharas.Add(ThePlayer().GivePomm(stranger)->UserChara);
+    news.Save();
+    Frames(30);
+    EXPECT_TRUE(List().FindCell(PLUM));
+    EXPECT_EQ(List().SelectedId(), PLUM);
+    List().PrevPage();
+    Frames(60);
+    EXPECT_TRUE(List().FindCell(stranger));
+
+    UICharaInfo& info = *Window().Object().FindComponent<UICharaInfo>();
+    info.OnClickFavoriteButton();  // the server hasn't heard of it yet
+    const auto marked = Data<UserCharaData>().Get(PLUM);
+    const int page = List().CurrentPage();
+    Net::UserUpdateResource copies{.User = ThePlayer().User};
+    copies.UserCharas.Add(ThePlayer().GivePomm(PLUM)->UserChara);
+    copies.Save();
+    Frames(30);
+    EXPECT_EQ(List().CurrentPage(), page);
+    EXPECT_EQ(TextAt(info, "Level/Score"), std::to_string(ThePlayer().Owned(PLUM)->Score));
+    EXPECT_EQ(Data<UserCharaData>().Get(PLUM)->IsFavorite, marked->IsFavorite);
+    EXPECT_EQ(Data<UserCharaData>().Get(PLUM)->FavoriteAt.UnixSeconds(), marked->FavoriteAt.UnixSeconds());
 }
 
 // ---- Supports
