@@ -22,6 +22,7 @@ constexpr const char* PLACE = "untold";
 
 struct StageNews {
     Shared<Net::AttractionDirection> direction;
+    bool isOfEvent = false;
 };
 
 // ---- What comes in
@@ -53,15 +54,16 @@ void Untold::Add(const Net::EventTopResponse& top) {
 
 const Shared<Net::AttractionDirection>& Untold::Direction() { return Data<StageNews>().direction; }
 
-void Untold::Add(Shared<Net::AttractionDirection> direction) {
-    auto& untold = Data<StageNews>().direction;
-    if (untold) direction->TakeOver(*untold);
-    untold = std::move(direction);
+void Untold::Add(Shared<Net::AttractionDirection> direction, bool isOfEvent) {
+    StageNews& untold = Data<StageNews>();
+    if (untold.direction && isOfEvent && !untold.isOfEvent) return;
+    if (untold.direction) direction->TakeOver(*untold.direction);
+    untold = {std::move(direction), isOfEvent};
     Keep();
 }
 
-void Untold::ForgetDirection() {
-    Data<StageNews>().direction = nullptr;
+void Untold::Forget(const Shared<Net::AttractionDirection>& told) {
+    if (Direction() == told) Data<StageNews>() = {};
     Keep();
 }
 
@@ -106,7 +108,7 @@ void Untold::Recall() {
     all.Data.TeamMatchEventReceivedTotalRewards = news.Matches;
     all.GotStageReward = news.StageReward;
     all.GotStageRewardCharas = news.StageRewardCharas;
-    Data<StageNews>().direction = news.Direction;
+    Data<StageNews>() = {news.Direction};
 }
 
 }

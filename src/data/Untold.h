@@ -18,10 +18,11 @@ namespace Untold {
 void Add(const Net::AttractionTopResponse& top);
 void Add(const Net::EventTopResponse& top);
 
-// Of all stages since the map has last shown it, or null. The one that is added takes over what waits.
+// Of all stages since the map has last shown it, or null. The one that is added takes over what waits. But an event
+// can't tell of the park: while that has news, those of the event's stage are only told where he comes back to it.
 const Shared<Net::AttractionDirection>& Direction();
-void Add(Shared<Net::AttractionDirection> direction);
-void ForgetDirection();
+void Add(Shared<Net::AttractionDirection> direction, bool isOfEvent);
+void Forget(const Shared<Net::AttractionDirection>& told);
 
 void Keep();    // after any other change
 void Recall();  // when the player comes in

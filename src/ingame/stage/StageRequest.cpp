@@ -205,7 +205,7 @@ static void TakeVerdict(const Response& response, int stageId, SceneInGameResult
             result.Direction->PrevClearStartAmount = result.Result->PrevClearStarAmount;
             result.Direction->ClearStartAmount = result.Result->ClearStarAmount;
         }
-        Untold::Add(result.Direction);
+        Untold::Add(result.Direction, bool(result.eventData));
     }
     result.Rewards = response.Rewards;
     GlobalDataManager::I()->IsShowAppReview = response.IsRemindReview;

@@ -34,6 +34,7 @@ void AttractionDirection::TakeOver(const AttractionDirection& earlier) {
     if (earlier.StageId == StageId) {
         PrevClearStartAmount = std::min(PrevClearStartAmount, earlier.PrevClearStartAmount);
         ClearStartAmount = std::max(ClearStartAmount, earlier.ClearStartAmount);
+        if (!IsClearLocation()) ClearLocationId = earlier.ClearLocationId;
     }
     PutBefore(GuideClearStarRewards, earlier.GuideClearStarRewards);
     PutBefore(GuideSubClearStarRewards, earlier.GuideSubClearStarRewards);
@@ -42,7 +43,6 @@ void AttractionDirection::TakeOver(const AttractionDirection& earlier) {
     PutBefore(OpenLocationIds, earlier.OpenLocationIds);
     PutBefore(OpenGuideIds, earlier.OpenGuideIds);
     PutBefore(OpenGuideSuffixes, earlier.OpenGuideSuffixes);
-    if (!IsClearLocation()) ClearLocationId = earlier.ClearLocationId;
     if (!IsComepleteLocation()) {
         CompleteLocationId = earlier.CompleteLocationId;
         CompletePosition = earlier.CompletePosition;

@@ -190,8 +190,10 @@ void MapManager::PlacePartner() {
 // With the rewards that the stage top hasn't come to.
 void MapManager::ShowAttractionDirection() {
     if (news->isPlayingAttractionDirection) return;
-    const bool hasRewards = param->Direction->IsGetGuideRewards() || GlobalDataManager::I()->GotStageReward;
-    if (!news->direction && hasRewards) news->direction = std::make_shared<Net::AttractionDirection>();
+    const Net::AttractionDirection& untold = *param->Direction;
+    if (!news->direction &&
+        (untold.IsGetGuideRewards() || untold.IsShowMapAttraction() || GlobalDataManager::I()->GotStageReward))
+        news->direction = untold.CopyForAttractions();
     if (news->direction) StartRoutine(PlayAttractionDirection());
 }
 
@@ -206,15 +208,18 @@ Routine MapManager::PlayAttractionDirection() {
     const auto advice = CommonUIManager::I()->LoadingDialog();
     Guard touches = hub->HoldClearFade();
     // The icons are still being made, or fall.
-    while (!hasOpenedFirst || IsTweening(CAMERA_TWEEN_ID) || advice->IsOpen() || hub->IsLockedTicketNotifications())
-        co_await NextFrame();
+    while (!hasOpenedFirst || IsTweening(CAMERA_TWEEN_ID) || advice->IsOpen()) co_await NextFrame();
+    if (hub->IsLockedTicketNotifications()) {
+        while (hub->IsLockedTicketNotifications()) co_await NextFrame();
+        if (hub->IsTransitionedFromTicketNotifications()) co_return;  // whoever comes back from there begins anew
+    }
     mapAttraction->SetClickEnabledAllAttractionIcons(false);
     co_await mapStage->ShowRewards(param);
     touches.GiveBack();
     co_await mapAttraction->ShowDirection(news->direction);
 
     param->Reset();
-    Untold::ForgetDirection();
+    Untold::Forget(Untold::Direction());
     playing.GiveBack();
     news->direction = nullptr;
     mapAttraction->SetClickEnabledAllAttractionIcons(true);

@@ -46,9 +46,7 @@ void MapManager::SetCamera() {
 
 float MapManager::MapStageSelectPlaneDistance() const { return MapStageSelect()->CachedCanvas()->planeDistance; }
 
-// What a stage has changed is told where the player comes back to it, else in the park: he may have gone on to the
-// shelf or the castle, or closed the game.
-static void TakeUpDirection(SceneMapParam& param, MapNews& news) {
+void TakeUpDirection(SceneMapParam& param, MapNews& news) {
     if (const auto& untold = Untold::Direction()) {
         const bool isBack = param.PrevStageId > 0 && param.PrevStageId == untold->StageId;
         const bool hasNews =

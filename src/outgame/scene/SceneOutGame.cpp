@@ -215,8 +215,7 @@ Routine SceneOutGame::Resume() {
     Net::TimeTopApi api;
     if (const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded))
         all->Time.SetServerTime(answer.value.Time);
-    if (all->ExsitLoginBonus() && IsParkAtRest())  // a new day, of which yesterday's map knows nothing
-        co_return SceneManager::I()->ChangeScene({SceneType::OutGame, true});
+    if (IsParkAtRest()) OutGameUI::ShownMap()->ShowInfo();  // of a new day
     if (street) co_return co_await street->UpdateResponceCharaQuest();
     auto& outings = all->Data.UserRequestCharaQuest;
     for (int i = 0; i < outings.Count(); ++i) outings.GetByIndex(i)->CheckExpire();

@@ -5,7 +5,6 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
-#include "data/Untold.h"
 #include "data/cache/StageData.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
@@ -201,7 +200,6 @@ Routine MapManager::PlayEventAttractionDirection() {
     if (shown->eventStageTopUI)
         co_await shown->eventStageTopUI->StartRoutine(
             shown->eventStageTopUI->ShowDirection(news->direction));  // or until it goes
-    Untold::ForgetDirection();
     news->direction = nullptr;
     news->isPlayingAttractionDirection = false;
 }
@@ -219,7 +217,8 @@ void MapManager::LeaveGuideEvent() {
     shown->eventAttractionGroup = nullptr;
     shown->currentEventAttraction = nullptr;
     shown->eventCurrentStage = nullptr;
-    news->direction = nullptr;  // it tells of the event's locations
+    news->direction = nullptr;  // it tells of the event's locations, and those of the park may still wait
+    TakeUpDirection(*param, *news);
     news->isPlayingAttractionDirection = shown->changeEventAttraction = false;
     shown->subClearStarId = 0;
 }

@@ -1,3 +1,4 @@
+#include "core/scene/SceneManager.h"
 #include "core/sound/SE_ID.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
@@ -73,7 +74,14 @@ Routine MapManager::ShowInfoAsync() {
     const Ref<CommonUIManager> common = CommonUIManager::I();
     while (common->IsOpenNetworkErrorDialog() || common->LoadingDialog()->IsOpen()) co_await NextFrame();
     // What a stage has changed on the map comes first, and ends by calling this again.
-    if (param->isOpenTreasure || news->direction || news->isReadInfo || news->isReadingInfo) co_return;
+    if (param->isOpenTreasure || news->direction || news->isReadingInfo) co_return;
+    const auto isInPark = [this] { return state == MapState::ATTRACTION_TOP; };
+    if (news->isReadInfo) {
+        // A day that has begun since then, of which this map knows nothing. A bonus that was refused is no such day.
+        const bool isNewDay = GlobalDataManager::I()->ExsitLoginBonus() && news->readAt < Data().LoginBonusDate();
+        if (isNewDay && isInPark() && !IsTutorialPlaying()) SceneManager::I()->ChangeScene({SceneType::OutGame, true});
+        co_return;
+    }
 
     news->isReadingInfo = true;
     mapAttraction->SetBannerButtonEnabled(false);
@@ -88,7 +96,6 @@ Routine MapManager::ShowInfoAsync() {
         co_return;
     }
 
-    const auto isInPark = [this] { return state == MapState::ATTRACTION_TOP; };
     if (isInPark() && !IsDialogOpen() && !IsTutorialPlaying()) co_await LoginBonusSequence::Proc();
     co_await ShowDailyRankingRewards();
     if (isInPark()) co_await ShowTimePickAsync();
@@ -112,6 +119,7 @@ Routine MapManager::ShowInfoAsync() {
 
     news->isReadingInfo = false;
     news->isReadInfo = showsNews;
+    news->readAt = GlobalDataManager::I()->Now();
     banners.GiveBack();
     locks->GiveBack();
     mapAttraction->CheckAndShowEventListButtonEffect();

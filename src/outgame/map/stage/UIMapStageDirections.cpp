@@ -193,10 +193,11 @@ Routine UIMapStage::PlayResult(Param param, Ref<StageIcon> icon) {
 
 // The attraction top plays its own directions only while these still count as playing.
 Routine UIMapStage::GoOn(Param param) {
-    const bool hasNewsOnAttractionTop = param->Direction->IsShowMapAttraction();
+    const auto told = param->Direction;
+    const bool hasNewsOnAttractionTop = told->IsShowMapAttraction();
+    if (!hasNewsOnAttractionTop || param->gameEventData) Untold::Forget(told);
     param->Reset();
     if (!hasNewsOnAttractionTop) {
-        Untold::ForgetDirection();
         co_await CheckUnlockHard();
         mapManager->ShowInfo();
     } else if (param->gameEventData) {
