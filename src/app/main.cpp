@@ -45,7 +45,7 @@ static void PrepareStandIn(const Options& options) {
     if (!hasEvent) throw std::invalid_argument("--event: there is no event " + options.event);
 
     const bool skipsTitle = !options.scene.empty();
-    if (skipsTitle) Orbwell::DailyNews::I().Skip();
+    if (skipsTitle) standIn.Prepare([] { Orbwell::DailyNews::I().Skip(); });
     if (options.isVeteran) standIn.Prepare(&Orbwell::MakeVeteran);
     if (skipsTitle) standIn.Prepare(&Orbwell::TeachPlayer);
 }

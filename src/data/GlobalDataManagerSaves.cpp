@@ -61,7 +61,9 @@ void GlobalDataManager::LoadEventGlobalRankingData(int stageId) {
 
 void GlobalDataManager::CheckCache() {
     Net::GameExcelConfigApi api;
+    api.ignoreError = CacheSaveData->isDue;  // the player has been told
     api.onSuccess.Add(this, [this](Net::GameExcelConfigResponse& response) { CacheSaveData->InitData(response); });
+    api.onError.Add(this, [this](Net::Error&) { CacheSaveData->isDue = true; });
     Net::NetworkManager::I()->Request(api);
 }
 

@@ -3,6 +3,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
+#include "data/Untold.h"
 #include "data/cache/BuildingCorrectionData.h"
 #include "data/cache/CameraFrameData.h"
 #include "data/cache/CharaData.h"
@@ -158,6 +159,7 @@ void ServerDataManager::Fill(const Net::UserTopResponse& response) {
     UserSpecialParadeTicketsWillExpire.Save(response.UserSpecialParadeTicketsWillExpire);
     UserYbInstructionData.Save(response.UserInstructionItems);
     SaveThemeScorePlus(response.YbThemeScorePluses);
+    Untold::Recall();
 
     GlobalDataManager& all = *GlobalDataManager::I();
     all.IsShowAppReview = response.IsRemindReview;

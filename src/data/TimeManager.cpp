@@ -1,7 +1,6 @@
 #include "data/TimeManager.h"
 #include "core/text/MessageManager.h"
 #include "engine/base/Format.h"
-#include "engine/base/SteadyNow.h"
 #include "engine/ui/Label.h"
 
 namespace Orbwell {
@@ -15,11 +14,13 @@ const DateTime LOCAL_EPOCH(1970, 1, 1, 8, 0, 0, DateTime::Kind::Utc);
 void TimeManager::SetServerTime(DateTime time) {
     if (time < DateTime::UNIX_EPOCH) return LogError("ServerTime is not received yet.");  // the answer lacked it
     receivedServerTime = time;
-    lastServetTimeReceivedTime = SteadyNow();
+    lastServetTimeReceivedTime = DateTime::UtcNow();
 }
 
 // Before the first answer both are the epoch, so that the device's clock holds.
-DateTime TimeManager::CurrentTime() const { return receivedServerTime + (SteadyNow() - lastServetTimeReceivedTime); }
+DateTime TimeManager::CurrentTime() const {
+    return receivedServerTime + (DateTime::UtcNow() - lastServetTimeReceivedTime);
+}
 
 void TimeManager::Update() {
     if (IsStopCountDown) return;

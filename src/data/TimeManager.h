@@ -55,7 +55,7 @@ public:
     bool IsStopCountDown = false;  // while the server is asked for the time
 
     // The device's, until the server has told one. Who sets the device's clock while the game runs doesn't change it:
-    // see SteadyNow.
+    // see DateTime::UtcNow.
     DateTime CurrentTime() const;
     std::int64_t CurrentUnixTime() const { return CurrentTime().UnixSeconds(); }
 
@@ -109,7 +109,7 @@ private:
     void UpdateExpireActions();
 
     DateTime receivedServerTime = DateTime::UNIX_EPOCH;
-    DateTime lastServetTimeReceivedTime = DateTime::UNIX_EPOCH;  // by SteadyNow
+    DateTime lastServetTimeReceivedTime = DateTime::UNIX_EPOCH;  // by UtcNow
     float timeleft = 1;                                          // until the next tick
     std::vector<Shared<CountDown>> countDowns;
     std::vector<ExpireAction> expireActions;

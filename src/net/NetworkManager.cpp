@@ -104,6 +104,7 @@ static bool IsInOpening() {
 
 void NetworkManager::ErrorGlobal(ApiResponse& response, IError& error) {
     const std::string message = error.Message.value_or("");
+    const Action<> giveUp(this, [this, request = response.Request] { handler->GiveUp(request); });
     if (response.IsTimeout()) {
         error.Type = int(ExceptionType::Retryable);
         // Before there is a player, there is no other way than on.
@@ -115,7 +116,7 @@ void NetworkManager::ErrorGlobal(ApiResponse& response, IError& error) {
                           response.Request);
     }
     switch (ExceptionType(error.Type)) {
-        case ExceptionType::Notification: return Tell(message, {this, [this] { handler->DropDeeds(); }});
+        case ExceptionType::Notification: return Tell(message, giveUp);
         case ExceptionType::BackToTitle: return Tell(message, {this, [this] { BackToTitle(); }});
         case ExceptionType::Retryable: return AskToRetry(true, GenerateErrorText(error), response.Request);
         case ExceptionType::Custom:
@@ -124,7 +125,7 @@ void NetworkManager::ErrorGlobal(ApiResponse& response, IError& error) {
             response.isGivenUp =
                 IsAnswerOf<EventJoinGroupApi, EventLobbyActionApi, ExternalFriendInviteAchieveApi>(response);
             if (response.isGivenUp) return;
-            return Tell(message.empty() ? GenerateErrorText(error) : message, {this, [this] { handler->DropDeeds(); }});
+            return Tell(message.empty() ? GenerateErrorText(error) : message, giveUp);
         case ExceptionType::OutdatedVersion:
             return Tell(message.empty() ? TextOf(Message::VERSION_UPDATE_MESSAGE) : message,
                         {this, [this] {
@@ -159,13 +160,16 @@ void NetworkManager::AskToRetry(bool canGoBack, const std::string& text, const S
     OpenDialog(canGoBack ? Dialog::ButtonType::YesNo : Dialog::ButtonType::OK, text, {this, onAnswer});
 }
 
+// The fade is no condition: whoever has waited for a dropped call may take it away with his own.
+static Routine LeaveForTitle() {
+    if (CommonUIManager::IsValid()) CommonUIManager::I()->ShowFade(FADE_TO_TITLE_SECONDS);
+    co_await RealSeconds(FADE_TO_TITLE_SECONDS);
+    if (SceneManager::IsValid()) SceneManager::I()->BackToTitleForce();
+}
+
 void NetworkManager::BackToTitle() {
     Reset();
-    const auto leave = [] {
-        if (SceneManager::IsValid()) SceneManager::I()->BackToTitleForce();
-    };
-    if (CommonUIManager::IsValid()) CommonUIManager::I()->ShowFade(FADE_TO_TITLE_SECONDS, 0, 1, leave);
-    else leave();
+    StartRoutine(LeaveForTitle());
 }
 
 }

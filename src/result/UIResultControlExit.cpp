@@ -1,7 +1,6 @@
 #include "core/sound/PlaySE.h"
 #include "ingame/scene/WayOut.h"
 #include "model/event/GameEvent.h"
-#include "model/map/AttractionDirection.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/stage/AttractionResult.h"
@@ -33,11 +32,7 @@ static Shared<SceneMapParam> MapAfter(const SceneInGameResultParam& finish, cons
         map->SelectLocationId = stage->Normal->LocationId;
         map->PrevStageId = stage->Normal->StageId;
     }
-    if (finish.Direction) {
-        map->Direction = finish.Direction;
-        map->Direction->PrevClearStartAmount = finish.Result->PrevClearStarAmount;
-        map->Direction->ClearStartAmount = finish.Result->ClearStarAmount;
-    }
+    if (finish.Direction) map->Direction = finish.Direction;
     map->gameEventData = finish.eventData;
     if (const auto& attack = finish.Result->ScoreAttackResult; attack && attack->FriendCharaTrainingResult)
         map->scoreAttackSubUIParam = ScoreAttackSubUIParam::FriendCharaTraining;

@@ -249,19 +249,8 @@ HttpAnswer StandIn::AnswerCall(const std::string& path, std::string_view query) 
 
 static std::string MemoryPath(const std::string& name) { return Device::I().dataPath + "/server/" + name; }
 
-// Nobody waits for the disk: the first look at the map changes the records of all events. A killed program loses none,
-// and what is lost with the power begins anew.
-static void WriteMemory(const std::string& name, const Bytes& bytes) {
-    const std::filesystem::path path = MemoryPath(name), half = path.string() + ".half";
-    std::error_code error;
-    std::filesystem::create_directories(path.parent_path(), error);
-    std::ofstream file(half, std::ios::binary);
-    file.write(reinterpret_cast<const char*>(bytes.data()), std::streamsize(bytes.size()));
-    file.close();
-    if (file) std::filesystem::rename(half, path, error);
-    if (file && error == std::errc::is_a_directory && Files::Delete(path)) std::filesystem::rename(half, path, error);
-    if (!file || error) LogError(fmt::format("{} can't be written", path.string()));
-}
+// The first look at the map changes the records of all events. What is lost with the power begins anew.
+static void WriteMemory(const std::string& name, const Bytes& bytes) { Files::WriteSoon(MemoryPath(name), bytes); }
 
 // Records have their dates as the phone tells them, and their files as if nobody had ever set its clock. So all of them
 // move along with it.

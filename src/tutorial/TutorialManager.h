@@ -103,6 +103,7 @@ public:
     void TutorialDataSave();
     void UpdateTutorialDateSave();  // the same, unless that was done in the last hours
     void TutorialDataRestore();     // takes over what this device knows nothing of
+    bool isRestoreDue = false;      // it was refused: till then nothing of ours may replace that copy
 
     // ---- Only other editions call these
 

@@ -21,6 +21,7 @@ std::span<const std::string_view> TutorialManager::GetDomainKeyList() { return L
 // ---- To the server
 
 void TutorialManager::UpdateTutorialDateSave() {
+    if (isRestoreDue) return;
     TutorialSaveData record = SaveData::GetData<TutorialSaveData>(Key::Tutorial);
     const DateTime now = GlobalDataManager::I()->Now();
     if (now.AddHours(-updateIntervalHours).UnixSeconds() < record.lastUploadDate) return;
@@ -30,6 +31,7 @@ void TutorialManager::UpdateTutorialDateSave() {
 }
 
 void TutorialManager::TutorialDataSave() {
+    if (isRestoreDue) return;
     Net::TutorialDataSaveApi api;
     for (const std::string_view domain : LocalTutorials::DOMAINS)
         api.Param.List.Add(Net::TutorialFlag{.Name = std::string(domain), .Value = LocalTutorials::BitsOf(domain)});
@@ -47,7 +49,10 @@ static void Restore(const Net::TutorialFlag& flag) {
 
 void TutorialManager::TutorialDataRestore() {
     Net::TutorialDataRestoreApi api;
-    api.onSuccess.Add([](Net::TutorialDataRestoreResponse& response) {
+    api.ignoreError = isRestoreDue;  // the player has been told
+    api.onError.Add(this, [this](Net::Error&) { isRestoreDue = true; });
+    api.onSuccess.Add(this, [this](Net::TutorialDataRestoreResponse& response) {
+        isRestoreDue = false;
         for (const Net::TutorialFlag& flag : response.List) Restore(flag);
         EventTutorial::Restore(response.EventList);
         SaveData::Save();

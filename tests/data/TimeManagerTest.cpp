@@ -1,5 +1,5 @@
 #include "data/DataWorld.h"
-#include "engine/base/SteadyNow.h"
+#include "engine/base/DeviceRun.h"
 #include "engine/ui/Label.h"
 
 namespace Orbwell {

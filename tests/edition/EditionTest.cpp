@@ -139,6 +139,12 @@ TEST_F(EditionTest, TheHandbookPaysAndUnlocksAndLeadsBack) {
     PressOk();
     EXPECT_FALSE(IsShown(*book, "Safe/Book/Themes/Badge"));
     TakeScreenshot("edition/themes-received");
+    book->ReceiveAllThemePavilionReward();
+    Frames(60);
+    TakeScreenshot("edition/themes-nothing-left");
+    const auto texts = CommonUIManager::I()->Object().FindComponents<Label>();
+    EXPECT_TRUE(std::ranges::any_of(texts, [](const auto& label) { return label->text == "没有可领取的奖励"; }));
+    PressOk();
 
     book->SwitchPommMap();
     Frames(30);

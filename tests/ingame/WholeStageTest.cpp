@@ -7,6 +7,7 @@
 #include "ingame/mission/MultiProgressRecorder.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/party/PartyEventResult.h"
+#include "model/map/AttractionDirection.h"
 #include "model/player/User.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/InGameUpdateProgressApi.h"
@@ -202,6 +203,8 @@ TEST_F(StageEndTest, AFirstWinBringsStarsARewardAndATreasure) {
     EXPECT_EQ(verdict->Rewards.size(), 1u);
     EXPECT_EQ(verdict->GetCharas.size(), 1u);
     EXPECT_EQ(verdict->CharaExps.size(), 4u);
+    EXPECT_EQ(verdict->Direction->StageId, 11001);
+    EXPECT_TRUE(verdict->Direction->IsFirstClear());
     EXPECT_GT(GlobalDataManager::I()->User().Coin, coins + 500);
 }
 

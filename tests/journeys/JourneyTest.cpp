@@ -412,6 +412,7 @@ private:
         const int value = what == "coins"     ? user.Coin
                           : what == "stars"   ? user.ClearStarAmount
                           : what == "partner" ? user.CharaId
+                          : what == "tickets" ? GlobalDataManager::I()->TicketCount()
                           : what == "shots"   ? GameManager::I()->RestShootCount()
                           : what == "steps" ? int(YbClientDataLogLogManager::FormatSaveDataToYbClientDataFlag().size())
                                             : !stage()->IsLock();
@@ -467,6 +468,8 @@ private:
         {"rich", [this](Text) { return player.conditions.hasRichServer = true, true; }},
         {"memory", [this](Text megabytes) { return player.conditions.usedMegabytes = Number(megabytes), true; }},
         {"calls", [this](Text seconds) { return player.conditions.secondsBetweenCalls = Number(seconds), true; }},
+        {"away",  // somebody calls
+         [this](Text seconds) { return player.PutAway(float(Number(seconds))), true; }},
         {"later", [this](Text hours) { return player.LetHoursPass(Number(hours)), true; }},
         {"clock", [this](Text hoursAhead) { return player.SetClock(Number(hoursAhead)), true; }},
         {"lesson",
@@ -505,6 +508,7 @@ private:
          }},
         {"tap", [this](Text key) { return Tap(key); }},
         {"face", [this](Text charaId) { return player.WaitUntil([&] { return TapFace(Number(charaId)); }); }},
+        {"now", [this](Text key) { if (!player.WaitUntil([&] { return FindKey(key).has_value(); })) return false; player.Tap(*FindKey(key)); return true; }}, // SCRATCH
         {"twice",  // a hasty finger
          [this](Text key) {
              if (!player.WaitUntil([&] { return FindKey(key).has_value(); })) return false;

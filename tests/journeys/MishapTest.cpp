@@ -204,6 +204,7 @@ public:
         if (!hasHappened) faults += "\nit was never asked for";
         if (plan.mishap == Mishap::None && !traveller.NextWish().empty())
             faults += fmt::format("\nhe never saw {}", traveller.NextWish());
+        if (traveller.isLost) faults += "\nthe title never came";
         if (!doneTwice.empty()) faults += "\nthe server has twice done " + doneTwice;
         if (plan.mishap == Mishap::NoNetwork)
             for (const auto& [path, times] : timesAsked)
@@ -241,8 +242,9 @@ private:
             return Spoil(request);
         }
         const HttpAnswer answer = Serve(request);
-        if (const auto first = std::exchange(lost, {}); first && request.method != "GET" && first->body != answer.body)
-            doneTwice = path;
+        const bool isDeed =
+            std::ranges::any_of(request.headers, [](const auto& header) { return header.first == "Idempotency-Key"; });
+        if (const auto first = std::exchange(lost, {}); first && isDeed && first->body != answer.body) doneTwice = path;
         return answer;
     }
 
@@ -255,7 +257,7 @@ private:
         using Type = Net::ExceptionType;
         hasHappened = true;
         traveller.glances = 0;
-        traveller.givesUp = plan.mishap == GivenUp;
+        traveller.keyToTitle = KeyToTitle();
         traveller.isKilled = plan.mishap == Killed || plan.mishap == KilledAfter;
         HttpAnswer answer = plan.mishap >= AnswerLost || plan.mishap == None ? Serve(request) : HttpAnswer();
         switch (plan.mishap) {
@@ -270,6 +272,16 @@ private:
             case Hollow: answer.body = NOTHING; return answer;
             case AnswerLost: lost = answer; [[fallthrough]];
             default: return {.error = "no network"};
+        }
+    }
+
+    std::string_view KeyToTitle() const {
+        switch (plan.mishap) {
+            case Mishap::GivenUp: return "No";
+            case Mishap::SentToTitle:
+            case Mishap::Maintenance:
+            case Mishap::Outdated: return "Ok";
+            default: return "";
         }
     }
 
@@ -306,7 +318,8 @@ INSTANTIATE_TEST_SUITE_P(
                     Case{"globalranking", "/api/event/", Mishap::Custom}, Case{"guide", "/api/event/", Mishap::Notice},
                     Case{"training_play", "/api/", Mishap::AnswerLost}, Case{"street", "/api/street/", Mishap::Hollow},
                     Case{"parade", "/special-parade", Mishap::KilledAfter}, Case{"studio", "/api/", Mishap::Notice},
-                    Case{"street", "/api/", Mishap::Notice}));
+                    Case{"street", "/api/", Mishap::Notice}, Case{"gifts", "/api/", Mishap::GivenUp},
+                    Case{"detours", "/api/", Mishap::Maintenance}));
 
 TEST(MishapSweep, FindsNoDeadEnd) {
     if (!std::getenv("SWEEP")) GTEST_SKIP();

@@ -2,7 +2,7 @@
 #include "core/scene/SceneManager.h"
 #include "core/sound/SoundBundles.h"
 #include "engine/app/Options.h"
-#include "engine/base/SteadyNow.h"
+#include "engine/base/DeviceRun.h"
 #include "engine/content/Bundle.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
@@ -32,7 +32,6 @@ constexpr float NOTCH_HEIGHT = 60;
 Stranger::Stranger(Vec2 screenSize, bool hasNotch) : screenSize(screenSize), hasNotch(hasNotch) {
     oldSink = SetErrorSink([this](const std::string& text) { errors.push_back(text); });
     SetTimeZone([](DateTime) { return TimeSpan::FromHours(8); });
-    SetDeviceClock([this] { return now + clockAhead; });
     SetSteadyClock([this] { return now; });
 }
 
@@ -45,6 +44,7 @@ Stranger::~Stranger() {
 }
 
 void Stranger::Start(std::optional<int> stageId) {
+    SetDeviceClock([this] { return now + clockAhead; });  // the game reads it as it starts
     stopwatch.Watch(world.emplace());
     if (folder) folder->GiveToDevice();
     else folder.emplace();

@@ -1,4 +1,5 @@
 #include "journeys/Traveller.h"
+#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
@@ -112,10 +113,17 @@ void Traveller::Tell(std::string_view what) {
 void Traveller::Step() {
     keys = player.Keys();
     Tell(player.Describe());
-    if (givesUp && Press("No")) givesUp = false;
-    else if (PressWish() || PressAny(LEADS_ON) || (wantsToPlay && PressAny(TO_A_STAGE))) return;
-    else if (player.Scene() == "InGamePuzzle") player.Shoot(road.playsWell);
+    if (LeaveForTitle() || PressWish() || PressAny(LEADS_ON) || (wantsToPlay && PressAny(TO_A_STAGE))) return;
+    if (player.Scene() == "InGamePuzzle") player.Shoot(road.playsWell);
     else if (!TryKeyOfLesson() && !LeaveScreen()) Walk();
+}
+
+bool Traveller::LeaveForTitle() {
+    const auto common = CommonUIManager::I();
+    if (keyToTitle.empty() || !common || !common->IsOpenNetworkErrorDialog() || !Press(keyToTitle)) return false;
+    keyToTitle = {};
+    isLost |= !player.WaitUntil([this] { return player.Scene() == "Opening"; });
+    return true;
 }
 
 // He tries one again while he doesn't see the next.

@@ -28,13 +28,15 @@ public:
     std::string_view NextWish() const { return wishesDone < road.wishes.size() ? road.wishes[wishesDone] : ""; }
 
     Stranger player;
-    bool givesUp = false;   // at the next question whether to try again
-    bool isKilled = false;  // before his next step
-    int glances = 0;        // since he last had a reason to hope
+    std::string_view keyToTitle;  // of the network's next message: he presses it
+    bool isLost = false;          // and the title never came
+    bool isKilled = false;        // before his next step
+    int glances = 0;              // since he last had a reason to hope
 
 private:
     bool GoOnUntil(const std::function<bool()>& isThere);
     void Step();
+    bool LeaveForTitle();
     bool PressWish();
     bool Grant(std::string_view wish);
     bool Press(std::string_view wanted);

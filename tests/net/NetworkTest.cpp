@@ -175,7 +175,7 @@ TEST_F(NetworkTest, SaysWhatEachErrorMeansAndDoesWhatThePlayerWants) {
     };
     const Case cases[] = {
         {Refused(ExceptionType::Default, 7), numbered, OK, over, true},
-        {Refused(ExceptionType::Notification, 7, "hm"), "hm", OK, over, false},
+        {Refused(ExceptionType::Notification, 7, "hm"), "hm", OK, "1failed 2failed ", false},
         {Refused(ExceptionType::BackToTitle, 0, "hm"), "hm", OK, over, true},
         {Refused(ExceptionType::Retryable, 0), plain + "?", Yes, again, false},
         {Refused(ExceptionType::Retryable, 7), numbered + "?", No, over, true},
@@ -206,17 +206,20 @@ TEST_F(NetworkTest, SaysWhatEachErrorMeansAndDoesWhatThePlayerWants) {
     }
 }
 
-TEST_F(NetworkTest, ANoticeKeepsNobodyFromTheTruth) {
-    answers = {Refused(ExceptionType::Notification, 7, "hm")};
-    Send<EchoApi>(1);
-    Send<AskApi>(2);
-    Send<EchoApi>(3);
-    Send<AskApi>(4);
-    EXPECT_EQ(Story(), "1send 1error1 1complete ");
-    AnswerError(Dialog::Result::OK);
-    EXPECT_EQ(Story(), "1failed 3dropped 2send 2=0 2complete 2done 4send 4=0 4complete 4done ");
-    EXPECT_EQ(shieldCount + heldCount, 0);
-    EXPECT_FALSE(IsWaitShown());
+TEST_F(NetworkTest, ARefusedPostFailsThosePostedAfterItAndARefusedQuestionNobody) {
+    const std::string asked = "3send 3=0 3complete 3done ", posted = "2send 2=2 2complete 2done ";
+    for (const bool isPost : {true, false}) {
+        answers = {Refused(ExceptionType::Notification, 7, "hm")};
+        if (isPost) Send<EchoApi>(1);
+        else Send<AskApi>(1);
+        Send<EchoApi>(2);
+        Send<AskApi>(3);
+        EXPECT_EQ(Story(), "1send 1error1 1complete ");
+        AnswerError(Dialog::Result::OK);
+        EXPECT_EQ(Story(), isPost ? "1failed 2failed " + asked : "1failed " + posted + asked);
+        EXPECT_EQ(shieldCount + heldCount, 0);
+        EXPECT_FALSE(IsWaitShown());
+    }
 }
 
 TEST_F(NetworkTest, BeforeThereIsAPlayerThereIsOnlyOneMoreTry) {

@@ -1,5 +1,4 @@
 #include "ResultWorld.h"
-#include "model/map/AttractionDirection.h"
 #include "model/player/RewardData.h"
 #include "model/player/ShareParam.h"
 #include "model/player/TicketRecovery.h"
@@ -66,8 +65,6 @@ TEST_F(ResultTest, AWonStageCountsUpAndLeadsToTheMap) {
     AddReward(Net::ItemType::Gold, "钻石", 5);
     AddReward(COINS, "金币", 1500);
     AddTreasures({});
-    result->PrevClearStarAmount = 1;
-    finish.Direction = std::make_shared<Net::AttractionDirection>();
     End();
     ASSERT_TRUE(ComesTo(Step::StarResult));
     Frames(75);
@@ -86,9 +83,7 @@ TEST_F(ResultTest, AWonStageCountsUpAndLeadsToTheMap) {
     Picture("won");
 
     PressBack();
-    ASSERT_TRUE(Reaches(SceneType::OutGame));
-    EXPECT_EQ(finish.Direction->PrevClearStartAmount, 1);
-    EXPECT_EQ(finish.Direction->ClearStartAmount, 3);
+    EXPECT_TRUE(Reaches(SceneType::OutGame));
 }
 
 TEST_F(ResultTest, HoweverMuchIsWonStaysOnTheScreen) {

@@ -2,6 +2,7 @@
 #include "net/NetworkManager.h"
 #include "outgame/account/UIAdvancedRegisterInputDialog.h"
 #include "outgame/account/UIAdvancedRegisterWindow.h"
+#include "outgame/scene/SceneOutGame.h"
 #include "platform/kolo/KoloManager.h"
 #include "scenes/PlayerWorld.h"
 #include "scenes/opening/UIOpeningTitle.h"
@@ -107,6 +108,22 @@ TEST_F(TransferTest, ANumberAndItsPasswordBringTheAccountAndItsTutorialsToAnothe
 TEST_F(TransferTest, TheTutorialsAreUploadedOnceInTwelveHours) {
     for (int i = 0; i < 2; ++i) TutorialManager::I()->UpdateTutorialDateSave();
     Frames(10);
+    EXPECT_EQ(Asked("/api/tutorial-data/save"), 1);
+}
+
+TEST_F(TransferTest, ARefusedCopyOfTheTutorialsIsAskedForAgainAndNotReplacedMeanwhile) {
+    SaveData::SetInt(SaveData::Key::Tutorial, "tutorial_2", 7);
+    TutorialManager::I()->TutorialDataSave();
+    Frames(10);
+    SaveData::SetInt(SaveData::Key::Tutorial, "tutorial_2", 0);
+    refusals["/api/tutorial-data/restore"] = {.message = "no"};
+    TutorialManager::I()->TutorialDataRestore();
+    Frames(MOTION);
+    Press("确定");
+    TutorialManager::I()->UpdateTutorialDateSave();
+    SceneOutGame::RequestAttractionTop(1);
+    Frames(10);
+    EXPECT_EQ(SaveData::GetInt(SaveData::Key::Tutorial, "tutorial_2"), 7);
     EXPECT_EQ(Asked("/api/tutorial-data/save"), 1);
 }
 

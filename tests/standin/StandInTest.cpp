@@ -137,15 +137,22 @@ TEST_F(StandInTest, BeginsAnewWhereItsMemoryIsDamaged) {
     EXPECT_TRUE(TakeError().starts_with(folder.path + "/server/purse is damaged"));
 }
 
-TEST_F(StandInTest, TakesTheFoldersPlaceThatLiesInThatOfItsMemory) {
+TEST_F(StandInTest, TakesThePlaceOfWhateverLiesInThatOfItsMemory) {
     WriteAnswer("/records/purse", "{\"coin\": 100}");
-    Files::Write(folder.path + "/server/purse/other", "");
-    BuyApi api;
-    api.Param.Price = 30;
-    EXPECT_EQ(Get(api).Coin, 70);
-    BuyResponse saved;
-    saved.Unpack(Files::Read(folder.path + "/server/purse").value());
-    EXPECT_EQ(saved.Coin, 70);
+    int coins = 100;
+    for (const char* inTheWay : {"/server/purse/other", "/server/purse.half/other", "/server"}) {
+        SCOPED_TRACE(inTheWay);
+        Files::DeleteFolder(folder.path + "/server");
+        Files::Write(folder.path + inTheWay, "");
+        BuyApi api;
+        api.Param.Price = 10;
+        EXPECT_EQ(Get(api).Coin, coins -= 10);
+        const auto saved = Files::Read(folder.path + "/server/purse");
+        ASSERT_TRUE(saved);
+        BuyResponse purse;
+        purse.Unpack(*saved);
+        EXPECT_EQ(purse.Coin, coins);
+    }
 }
 
 TEST_F(StandInTest, ADateComesHoweverOftenThePlayerStarts) {

@@ -41,6 +41,7 @@ void YbInstructionItemSaveData::InitData(const Net::List<Net::YbInstructionItem>
 void CacheSavaData::InitData(const Net::GameExcelConfigResponse& data) {
     GlobalDataManager& all = *GlobalDataManager::I();
     version = data.ExcelVersion;
+    isDue = false;
     all.YbConstantSaveData->InitData(data.YbConstant);
     all.YbCharaSupportSaveData->InitData(data.YbCharaSupport);
     all.YbInstructionItemSaveData->InitData(data.YbInstructionItems);

@@ -86,6 +86,7 @@ struct YbInstructionItemSaveData : TableSaveData<YbInstructionItemSaveData, Save
 // The version of all these tables.
 struct CacheSavaData : SaveDataBase<CacheSavaData, SaveData::Key::Cache> {
     std::string version;
+    bool isDue = false;  // the server has refused to tell them since the player came in
 
     void InitData(const Net::GameExcelConfigResponse& data);  // also gives each table its part
 

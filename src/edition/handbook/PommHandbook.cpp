@@ -22,6 +22,7 @@ namespace Orbwell {
 
 constexpr const char* RECEIVED = "领取成功";
 constexpr const char* ALL_RECEIVED = "一键领取成功";
+constexpr const char* NOTHING_TO_RECEIVE = "没有可领取的奖励";
 constexpr const char* NONE_OWNED = "该系列噗噗均未解锁，赶紧去收集吧！";
 
 static bool HasUnlockChara(const Net::List<Net::YbIllustrate>& maps) {
@@ -125,7 +126,7 @@ Routine PommHandbook::ReceiveAll() {
     Net::YbHandbookReceiveAllApi api;
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
-    co_await WaitForCommonDialog("", ALL_RECEIVED);
+    co_await WaitForCommonDialog("", answer.value.Themes.empty() ? NOTHING_TO_RECEIVE : ALL_RECEIVED);
     for (const Net::YbThemeReceiveAll& changed : answer.value.Themes) {
         if (changed.ScorePlus) Data().SaveThemeScorePlus(changed.Id, changed.ScorePlus);
         const auto theme = Find(book.Themes, [&](const Net::YbTheme& one) { return one.Id == changed.Id; });

@@ -7,6 +7,7 @@
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/TimeManager.h"
+#include "edition/treasures/WeekTreasures.h"
 #include "engine/ui/Label.h"
 #include "events/reward/GiftShow.h"
 #include "model/edition/YbWeekTreasuresIcon.h"
@@ -42,7 +43,7 @@ void TreasureDialog::ShowWeek(const Net::YbWeekTreasuresInfoResponse& week) {
     std::erase_if(tasks, [](const auto& task) { return task->State == MissionState::Received; });
     progress = week;
     levelUpReward = week.LevelUpReward;
-    UpdateRedDot();
+    UpdateIcon();
     ShowBottom();
     ShowTasks();
     TimeManager& time = GlobalDataManager::I()->Time;
@@ -104,10 +105,14 @@ void TreasureDialog::ShowBottom() {
     rewardItem->SetItem(*reward, ItemIcon::DEFAULT_ICON_SIZE, reward->Amount >= 2);
 }
 
-void TreasureDialog::UpdateRedDot() const {
+// The last level opens the treasure, to which the icon leads from then on.
+void TreasureDialog::UpdateIcon() const {
     const auto icon = GlobalDataManager::I()->WeekTreasureIcon;
     if (!icon) return;
-    icon->Reddot = std::ranges::any_of(tasks, [](const auto& task) { return task->State == MissionState::Achieved; });
+    const bool isOpen = progress.CurrentLevel >= progress.MaxLevel;
+    icon->State = isOpen ? WeekIcon::TREASURE : WeekIcon::TASKS;
+    icon->Reddot =
+        isOpen || std::ranges::any_of(tasks, [](const auto& task) { return task->State == MissionState::Achieved; });
 }
 
 // ---- A task that is done. It stays, with its row, until all that it has brought was seen: the list may still glide
@@ -125,7 +130,7 @@ Routine TreasureDialog::ReceiveMissionReward(Ref<TreasureItem> row, int taskId) 
     task->State = MissionState::Received;
     progress = gift;
     levelUpReward = gift.CurrentLevelUpReward;
-    UpdateRedDot();
+    UpdateIcon();
 
     co_await ShowGift(gift.TaskDialogMessage, gift.TaskReward, gift.TaskResultCharas);
     co_await ShowGift(gift.LevelUpDialogMessage, gift.LevelUpReward, gift.LevelUpResultCharas);

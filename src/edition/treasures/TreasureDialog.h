@@ -34,7 +34,7 @@ private:
     void ShowTasks();
     bool UpdateRow(int index, TreasureItem& row);
     void ShowBottom();
-    void UpdateRedDot() const;
+    void UpdateIcon() const;
     Routine ReceiveMissionReward(Ref<TreasureItem> row, int taskId);
     Routine RefreshMission();
 

@@ -17,8 +17,6 @@
 
 namespace Orbwell {
 
-enum IconState { TASKS, TREASURE, TRAILER };
-
 static Routine ShowTasks() {
     const Guard view = OutGameView().Hide();
     Net::YbWeekTreasuresInfoApi api;
@@ -42,7 +40,7 @@ static Routine ShowTreasure() {
     if (treasure.value.UserUpdateResource) treasure.value.UserUpdateResource->Save();
     const auto icon = GlobalDataManager::I()->WeekTreasureIcon;
     icon->Reddot = false;
-    icon->State = TRAILER;
+    icon->State = WeekIcon::TRAILER;
 
     UIOutGameDialog& hub = *OutGameUI::I()->OutgameDialog();
     co_await Ask<>([&](auto closed) {
@@ -62,9 +60,9 @@ static void ShowTrailer() {
 
 void OpenWeekTreasures(int state) {
     const auto hub = OutGameUI::I()->OutgameDialog();
-    if (state == TASKS) hub->StartRoutine(ShowTasks());
-    if (state == TREASURE) hub->StartRoutine(ShowTreasure());
-    if (state == TRAILER) ShowTrailer();
+    if (state == WeekIcon::TASKS) hub->StartRoutine(ShowTasks());
+    if (state == WeekIcon::TREASURE) hub->StartRoutine(ShowTreasure());
+    if (state == WeekIcon::TRAILER) ShowTrailer();
 }
 
 }

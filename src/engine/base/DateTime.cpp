@@ -6,7 +6,7 @@
 #include <fmt/format.h>
 #include <fstream>
 #include <stdexcept>
-#include "engine/base/SteadyNow.h"
+#include "engine/base/DeviceRun.h"
 
 namespace Engine {
 
@@ -73,32 +73,47 @@ int DateTime::DayOfWeek() const { return int((ticks / TimeSpan::TICKS_PER_DAY + 
 
 // ---- The device's clock and zone
 
-void SetDeviceClock(std::function<DateTime()> utcNow) { deviceClock = std::move(utcNow); }
-void SetSteadyClock(std::function<DateTime()> utcNow) { steadyClock = std::move(utcNow); }
-void SetTimeZone(std::function<TimeSpan(DateTime)> aheadOfUtc) { timeZone = std::move(aheadOfUtc); }
-
-DateTime DateTime::UtcNow() {
-    if (deviceClock) return deviceClock().As(Kind::Utc);
+static DateTime DeviceClock() {
+    if (deviceClock) return deviceClock();
     const auto now = std::chrono::system_clock::now().time_since_epoch();
     using Ticks = std::chrono::duration<std::int64_t, std::ratio<1, TimeSpan::TICKS_PER_SECOND>>;
-    return UNIX_EPOCH + TimeSpan{std::chrono::duration_cast<Ticks>(now).count()};
+    return DateTime::UNIX_EPOCH + TimeSpan{std::chrono::duration_cast<Ticks>(now).count()};
 }
 
+// Also while it was asleep.
 static TimeSpan SinceDeviceStarted() {
+    if (steadyClock) return steadyClock() - DateTime::MIN;
+    if (deviceClock) return deviceClock() - DateTime::MIN;
     timespec time{};
     clock_gettime(CLOCK_BOOTTIME, &time);
     return {time.tv_sec * TimeSpan::TICKS_PER_SECOND + time.tv_nsec / 100};
 }
 
-DateTime SteadyNow() {
-    if (steadyClock) return steadyClock().As(DateTime::Kind::Utc);
-    if (deviceClock) return DateTime::UtcNow();
-    static const DateTime deviceStart = DateTime::UtcNow() - SinceDeviceStarted();
-    return deviceStart + SinceDeviceStarted();
+// The clock is read once, as the program begins, and then goes on by itself. So whoever sets it while the game runs
+// moves no date there before the next start.
+static std::int64_t ReadDeviceStart() { return DeviceClock().Ticks() - SinceDeviceStarted().ticks; }
+
+static std::int64_t& DeviceStart() {
+    static std::int64_t ticks = ReadDeviceStart();
+    return ticks;
 }
 
+DateTime DateTime::UtcNow() { return DateTime(DeviceStart() + SinceDeviceStarted().ticks, Kind::Utc); }
+
+void SetDeviceClock(std::function<DateTime()> utcNow) {
+    deviceClock = std::move(utcNow);
+    DeviceStart() = ReadDeviceStart();
+}
+
+void SetSteadyClock(std::function<DateTime()> utcNow) {
+    steadyClock = std::move(utcNow);
+    DeviceStart() = ReadDeviceStart();
+}
+
+void SetTimeZone(std::function<TimeSpan(DateTime)> aheadOfUtc) { timeZone = std::move(aheadOfUtc); }
+
 DeviceRun RunOfDevice() {
-    if (steadyClock || deviceClock) return {"", SteadyNow() - DateTime::MIN};
+    if (steadyClock || deviceClock) return {"", SinceDeviceStarted()};
     std::string id;
     std::ifstream("/proc/sys/kernel/random/boot_id") >> id;
     return {id, SinceDeviceStarted()};

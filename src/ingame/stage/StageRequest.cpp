@@ -2,6 +2,7 @@
 #include "core/scene/SceneManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/Untold.h"
 #include "data/cache/UserBuildingData.h"
 #include "data/cache/UserCharaData.h"
 #include "data/cache/UserSupportItemData.h"
@@ -16,6 +17,7 @@
 #include "model/event/party/PartyEventResult.h"
 #include "model/event/party/PartyLobbyInfo.h"
 #include "model/event/party/UserPartyEventStatus.h"
+#include "model/map/AttractionDirection.h"
 #include "model/player/User.h"
 #include "model/player/UserUpdateResource.h"
 #include "model/puzzle/InGameCharaInfo.h"
@@ -191,12 +193,20 @@ static void TakeResult(const Response& response, SceneInGameResultParam& result)
     if (const auto tutorial = TutorialManager::I()) tutorial->SetTutorialTreasure(response.TutorialTreasure);
 }
 
-// What a stage with stars tells besides.
+// What a stage with stars tells besides. What it changes on the map joins what the plays before have, if the player has
+// gone on without a look at that.
 template<class Response>
-static void TakeVerdict(const Response& response, SceneInGameResultParam& result) {
+static void TakeVerdict(const Response& response, int stageId, SceneInGameResultParam& result) {
     result.IsClear = response.IsClear;
     result.Failed = response.AttractionFailed;
-    result.Direction = response.AttractionDirection;
+    if (result.Direction = response.AttractionDirection; result.Direction) {
+        result.Direction->StageId = stageId;
+        if (result.Result) {
+            result.Direction->PrevClearStartAmount = result.Result->PrevClearStarAmount;
+            result.Direction->ClearStartAmount = result.Result->ClearStarAmount;
+        }
+        Untold::Add(result.Direction);
+    }
     result.Rewards = response.Rewards;
     GlobalDataManager::I()->IsShowAppReview = response.IsRemindReview;
     if (const auto tutorial = TutorialManager::I()) {
@@ -220,11 +230,13 @@ static Routine NormalFinish(Stage stage, FinishedPlay play, Result result) {
             tutorial->lastClearedStage = stageId;
         if (response.UserUpdateResource) response.UserUpdateResource->Save();
         GlobalDataManager& all = *GlobalDataManager::I();
-        all.GotStageReward = response.GotStageReward;
-        all.GotStageRewardCharas = response.ResultRewardCharas;
+        if (response.GotStageReward) {  // else that of an earlier play may still wait
+            all.GotStageReward = response.GotStageReward;
+            all.GotStageRewardCharas = response.ResultRewardCharas;
+        }
         all.Data.CurrentMaxStageID = response.MaxStageId;
         TakeResult(response, *result);
-        TakeVerdict(response, *result);
+        TakeVerdict(response, stageId, *result);
         result->StageResultType = response.IsClear ? StageResultType::Clear : StageResultType::Fail;
         result->IsOpenCastleDialog = response.IsOpenCastleDialog;
     });
@@ -243,13 +255,13 @@ static Routine GuideEventFinish(Stage stage, FinishedPlay play, Result result) {
     api.Param.EventId = stage->eventParam->eventId;
     api.Param.StageId = StageIdOf(*stage);
     result->eventData = stage->eventParam->gameEventData;
-    return Insist(api, [result](Net::EventFinishResponse& response) {
+    return Insist(api, [result, stageId = StageIdOf(*stage)](Net::EventFinishResponse& response) {
         const Net::GuideEventFinish guide = response.GuideEvent ? *response.GuideEvent : Net::GuideEventFinish();
         SavePlayer(response);
         Data().UserBuilding.Save(guide.UserBuildings);
         Data().UserDeco.Save(guide.UserDecos);
         TakeResult(response, *result);
-        TakeVerdict(response, *result);
+        TakeVerdict(response, stageId, *result);
         result->StageResultType = guide.StageResultType;
         result->TeamPoints = guide.TeamPoints;
         result->RewardData = guide.ClearReward;

@@ -59,7 +59,7 @@ struct EventTopResponse : Model<EventTopResponse> {
     List<BillingPack> BillingPackOutlines;
 };
 
-ENDPOINT(EventTopApi, EventTopRequest, EventTopResponse, Get, "/api/event/top", authorize)
+ENDPOINT(EventTopApi, EventTopRequest, EventTopResponse, Get, "/api/event/top", authorize, isDeed)
 
 // ---- The team gives up its stage
 

@@ -1,4 +1,6 @@
 #include "model/map/AttractionDirection.h"
+#include "model/event/GuideReward.h"
+#include "model/player/RewardData.h"
 
 namespace Orbwell::Net {
 
@@ -18,6 +20,34 @@ Shared<AttractionDirection> AttractionDirection::CopyForAttractions() const {
     copy->CompletePosition = CompletePosition;
     copy->IsOpenScoreAttack = IsOpenScoreAttack;
     return copy;
+}
+
+template<class T>
+static void PutBefore(List<T>& own, const List<T>& earlier) {
+    List<T> all;
+    for (const List<T>& part : {earlier, own})
+        for (const T& each : part) all.Add(each);
+    own = all;
+}
+
+void AttractionDirection::TakeOver(const AttractionDirection& earlier) {
+    if (earlier.StageId == StageId) {
+        PrevClearStartAmount = std::min(PrevClearStartAmount, earlier.PrevClearStartAmount);
+        ClearStartAmount = std::max(ClearStartAmount, earlier.ClearStartAmount);
+    }
+    PutBefore(GuideClearStarRewards, earlier.GuideClearStarRewards);
+    PutBefore(GuideSubClearStarRewards, earlier.GuideSubClearStarRewards);
+    PutBefore(ResultCharas, earlier.ResultCharas);
+    PutBefore(OpenStageIds, earlier.OpenStageIds);
+    PutBefore(OpenLocationIds, earlier.OpenLocationIds);
+    PutBefore(OpenGuideIds, earlier.OpenGuideIds);
+    PutBefore(OpenGuideSuffixes, earlier.OpenGuideSuffixes);
+    if (!IsClearLocation()) ClearLocationId = earlier.ClearLocationId;
+    if (!IsComepleteLocation()) {
+        CompleteLocationId = earlier.CompleteLocationId;
+        CompletePosition = earlier.CompletePosition;
+    }
+    IsOpenScoreAttack |= earlier.IsOpenScoreAttack;
 }
 
 }

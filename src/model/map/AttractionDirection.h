@@ -10,6 +10,7 @@ struct ResultRewardChara;
 
 // What a stage has changed on the map.
 struct AttractionDirection : Model<AttractionDirection> {
+    int StageId = 0;
     int PrevClearStartAmount = 0;
     int ClearStartAmount = 0;
     List<GuideReward> GuideClearStarRewards;
@@ -24,7 +25,7 @@ struct AttractionDirection : Model<AttractionDirection> {
     bool IsOpenScoreAttack = false;
     List<ResultRewardChara> ResultCharas;
 
-    // ---- For the stage top. The stars before and after are filled in by the result.
+    // ---- For the stage top. The stage, and its stars before and after, are filled in when the play is over.
 
     bool IsFirstClear() const { return PrevClearStartAmount == 0 && ClearStartAmount > 0; }
     bool IsShowStarGetEffect() const { return PrevClearStartAmount < ClearStartAmount; }
@@ -46,6 +47,9 @@ struct AttractionDirection : Model<AttractionDirection> {
     }
 
     Shared<AttractionDirection> CopyForAttractions() const;
+
+    // What an earlier play has changed, and nobody has seen, counts as changed by this one.
+    void TakeOver(const AttractionDirection& earlier);
 };
 
 }

@@ -97,6 +97,6 @@ struct AttractionTopResponse : Model<AttractionTopResponse> {
 };
 
 ENDPOINT(AttractionTopApi, AttractionTopRequest, AttractionTopResponse, Get, "/api/attraction/top", authorize,
-         checkAssetBundleManifest)
+         checkAssetBundleManifest, isDeed)
 
 }

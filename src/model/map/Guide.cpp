@@ -11,5 +11,6 @@ SERIALIZER(AttractionGuideRewardsRequest, GuideId)
 SERIALIZER(AttractionGuideRewardsResponse, GuideRewards, CurrentClearStarAmount, TotalClearStarAmount)
 
 bool Guide::isChallenge() const { return GlobalDataManager::GuideMapIsChallengMap(Id); }
+int Guide::Volume() const { return isChallenge() ? Id - GlobalDataManager::ChallengeMapSub : Id; }
 
 }

@@ -18,6 +18,7 @@ struct Guide : Model<Guide> {
     std::string AssetSuffix;
 
     bool isChallenge() const;
+    int Volume() const;  // that it calls itself; a challenge is in that of its map
     bool starMax() const { return CurrentClearStarAmount >= TotalClearStarAmount; }
 };
 

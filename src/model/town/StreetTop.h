@@ -69,6 +69,7 @@ struct StreetTopResponse : Model<StreetTopResponse> {
     Shared<Net::YbUserCharaReward> YbUserCharaReward;
 };
 
-ENDPOINT(StreetTopApi, StreetTopRequest, StreetTopResponse, Get, "/api/street/top", authorize, checkAssetBundleManifest)
+ENDPOINT(StreetTopApi, StreetTopRequest, StreetTopResponse, Get, "/api/street/top", authorize, checkAssetBundleManifest,
+         isDeed)
 
 }

@@ -50,6 +50,6 @@ struct TreasureTopResponse : Model<TreasureTopResponse> {
 };
 
 ENDPOINT(TreasureTopApi, TreasureTopRequest, TreasureTopResponse, Get, "/api/treasure/top", authorize,
-         checkAssetBundleManifest)
+         checkAssetBundleManifest, isDeed)
 
 }

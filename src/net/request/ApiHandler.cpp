@@ -87,18 +87,21 @@ void ApiHandler::Retry(const std::shared_ptr<ApiRequest>& request) {
     Send(*call);
 }
 
-void ApiHandler::ResetQueue() {
-    Drop([](const QueuedCall&) { return true; });
-}
-
-void ApiHandler::DropDeeds() {
-    Drop([](const QueuedCall& call) {
-        return call.state != QueuedCall::State::Waiting || call.api.isDeed || call.api.Method != HTTPMethods::Get;
-    });
+// Whatever was to be posted after a refused post may count on that, and fails with it. All else goes on: the end of a
+// stage must reach the server, and whoever asks would else go on with what was true before.
+void ApiHandler::GiveUp(const std::shared_ptr<ApiRequest>& request) {
+    if (!IsFirst(request) || apiQueue.front()->state != QueuedCall::State::Failed) return;
+    const auto isPost = [](const QueuedCall& call) { return call.api.Method != HTTPMethods::Get; };
+    const bool wasPost = isPost(*apiQueue.front());
+    Drop([&](const QueuedCall& call) { return call.request == request || (wasPost && isPost(call)); }, Outcome::Failed);
     SendNext();
 }
 
-void ApiHandler::Drop(const std::function<bool(const QueuedCall&)>& isDropped) {
+void ApiHandler::ResetQueue() {
+    Drop([](const QueuedCall&) { return true; }, Outcome::Abandoned);
+}
+
+void ApiHandler::Drop(const std::function<bool(const QueuedCall&)>& isDropped, Outcome ofWaiting) {
     std::deque<std::shared_ptr<QueuedCall>> dropped;
     for (const auto& call : std::exchange(apiQueue, {})) (isDropped(*call) ? dropped : apiQueue).push_back(call);
     for (const auto& call : dropped) {
@@ -106,7 +109,7 @@ void ApiHandler::Drop(const std::function<bool(const QueuedCall&)>& isDropped) {
         switch (call->state) {
             case QueuedCall::State::Answered: call->End(Outcome::Done); break;
             case QueuedCall::State::Failed: call->End(Outcome::Failed); break;
-            default: call->End(Outcome::Abandoned);
+            default: call->End(ofWaiting);
         }
     }
 }

@@ -19,12 +19,9 @@ public:
 
     // Throws where the endpoint needs what we don't have; then nothing is queued.
     void Request(ApiCall call);
-    void Retry(const std::shared_ptr<ApiRequest>& request);  // the very same, with its idempotency key
+    void Retry(const std::shared_ptr<ApiRequest>& request);   // the very same, with its idempotency key
+    void GiveUp(const std::shared_ptr<ApiRequest>& request);  // after a refusal; the queue goes on
     void ResetQueue();
-
-    // The same, but for calls that only ask and have not gone out yet: whoever waits for one of them would go on with
-    // what was true before.
-    void DropDeeds();
 
     // Held by each request from when it is made, or sent again, until it is answered.
     std::function<Engine::Guard()> holdWhileRequested;
@@ -39,7 +36,7 @@ private:
 
     void OnDestroy() override { ResetQueue(); }
     std::shared_ptr<ApiRequest> MakeRequest(const ApiCall& call);
-    void Drop(const std::function<bool(const QueuedCall&)>& isDropped);
+    void Drop(const std::function<bool(const QueuedCall&)>& isDropped, Engine::Outcome ofWaiting);
     void SendNext();
     void Send(QueuedCall& call);
     Engine::Routine HandleResponse(ApiResponse response);

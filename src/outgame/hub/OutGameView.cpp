@@ -11,17 +11,16 @@ namespace Orbwell {
 Guard OutGameView::Hide() const {
     const auto hub = OutGameUI::I();
     if (!hub) return {};
-    std::vector<Ref<SlidingBar>> bars;
-    if (header && hub->Header()->IsShow()) bars.push_back(hub->Header());
-    if (footer && hub->Footer()->IsShow()) bars.push_back(hub->Footer());
+    std::vector<Shared<Guard>> bars;
+    if (header) bars.push_back(hub->Header()->PutAway(slidesBack));
+    if (footer) bars.push_back(hub->Footer()->PutAway(slidesBack));
     const auto map = mapButtons ? OutGameUI::ShownMap() : nullptr;
     const Ref<UIMapAttraction> attractionTop = map ? map->MapAttraction() : nullptr;
 
-    for (const auto& bar : bars) bar->Hide();
     if (dim) hub->OutgameDialog()->ShowBlackFade();
     if (attractionTop) attractionTop->HideButtons();
-    const auto restore = [=, dim = dim, slidesBack = slidesBack] {
-        for (const auto& bar : bars) slidesBack ? bar->Show() : bar->ShowImmediate();
+    const auto restore = [=, dim = dim]() mutable {
+        bars.clear();
         if (dim) hub->OutgameDialog()->HideFade();
         if (attractionTop) attractionTop->ShowButtons();
     };

@@ -3,7 +3,8 @@
 
 namespace Orbwell {
 
-// What a dialog takes out of the view. The guard gives back exactly what was shown before, however its holder ends:
+// What a dialog takes out of the view. The guard gives back exactly what was shown before, however its holder ends.
+// Where another dialog has opened meanwhile, header and footer come back with the last one:
 //
 //     const Guard view = OutGameView{.mapButtons = true}.Hide();
 //     if (const auto answer = co_await WaitForApi(api)) co_await Play(dialog, answer.value);

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
+#include "data/Untold.h"
 #include "model/player/RewardData.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
@@ -28,15 +29,19 @@ Routine OpenEventRewardDialog(std::string bundle, Reward reward) {
     hub.Release<T>();
 }
 
-// Each in the dialog that `open` opens for it, and then the pomms that it has brought.
+// Each in the dialog that `open` opens for it, and then the pomms that it has brought. The list is one of the player's
+// data, which then forgets it.
 template<class Reward, class Open>
 Routine ShowResultRewards(Net::List<Reward> rewards, Open open) {
+    if (rewards.empty()) co_return;
     std::vector<std::uint32_t> sounds;
     for (const Reward& reward : rewards) sounds.push_back(std::uint32_t(reward.SeId));
     if (const auto sound = SoundManager::I()) co_await sound->LoadSEsSync(sounds);
-    for (std::size_t i = 0; i < rewards.size(); ++i) {
-        co_await open(rewards[i]);
-        co_await PerformReceivingCharaItems(rewards[i].ResultRewardCharas);
+    while (!rewards.empty()) {
+        const Shared<Reward> reward = rewards.Share(0);
+        co_await open(*reward);
+        co_await PerformReceivingCharaItems(reward->ResultRewardCharas);
+        Untold::Forget(rewards, reward);
     }
 }
 

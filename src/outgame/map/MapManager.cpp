@@ -7,13 +7,16 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
+#include "data/Untold.h"
 #include "data/cache/BgmData.h"
 #include "data/save/AttractionSaveData.h"
 #include "edition/funnel/YbClientDataLog.h"
+#include "engine/tween/Tween.h"
 #include "model/map/AttractionDirection.h"
 #include "model/player/User.h"
 #include "model/stage/Stage.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/HeaderPlace.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
@@ -28,6 +31,7 @@
 #include "outgame/map/stage/UIMapStage.h"
 #include "outgame/stage/UIMapStageSelect.h"
 #include "tutorial/OutgameTutorials.h"
+#include "ui/loading/screen/LoadingDialog.h"
 
 namespace Orbwell {
 
@@ -98,8 +102,6 @@ void MapManager::PlayBGM(Net::BgmType type) {
 void MapManager::OpenStageTop() {
     openStageTop = true;
     isOpenStage = false;
-    // Now, since the stage top resets the parameter when it has shown its share, which may be before OpenFirst.
-    if (param->Direction->IsShowMapAttraction()) news->direction = param->Direction->CopyForAttractions();
     SetDefaultCameraPosition();
     ChangeState(MapState::STAGE_TOP, param->SelectLocationId);
 }
@@ -115,7 +117,6 @@ void MapManager::OpenFirst() {
         PlayBGM(Net::BgmType::WorldMap);
         OpenGuideList();
     } else if (param->InGameType == Net::InGameType::ScoreAttack) {
-        if (param->Direction->IsShowMapAttraction()) news->direction = param->Direction->CopyForAttractions();
         ChangeState(MapState::SCORE_ATTACK_TOP);
     } else if (param->isOpenEventScene) {
         mapAttraction->ShowAllAttractionParts();
@@ -125,6 +126,7 @@ void MapManager::OpenFirst() {
     } else {
         ChangeState(MapState::ATTRACTION_TOP);
         UICameraTween();
+        ShowAttractionDirection();  // at once, so that lessons wait for it
     }
 }
 
@@ -185,18 +187,35 @@ void MapManager::PlacePartner() {
     mapAttraction->AdditionalUI()->ShowBanner(0);
 }
 
+// With the rewards that the stage top hasn't come to.
 void MapManager::ShowAttractionDirection() {
-    if (!news->direction || news->isPlayingAttractionDirection) return;
-    StartRoutine(PlayAttractionDirection());
+    if (news->isPlayingAttractionDirection) return;
+    const bool hasRewards = param->Direction->IsGetGuideRewards() || GlobalDataManager::I()->GotStageReward;
+    if (!news->direction && hasRewards) news->direction = std::make_shared<Net::AttractionDirection>();
+    if (news->direction) StartRoutine(PlayAttractionDirection());
 }
 
 Routine MapManager::PlayAttractionDirection() {
     news->isPlayingAttractionDirection = true;
-    if (!hasOpenedFirst) co_await Until([this] { return hasOpenedFirst; });  // the icons are still being made
+    Guard playing({this, [this] { news->isPlayingAttractionDirection = false; }});
+    while (param->isOpenTreasure) {
+        co_await NextFrame();
+        if (state != MapState::ATTRACTION_TOP) co_return;  // a link leads on from there
+    }
+    const auto hub = OutGameUI::I()->OutgameDialog();
+    const auto advice = CommonUIManager::I()->LoadingDialog();
+    Guard touches = hub->HoldClearFade();
+    // The icons are still being made, or fall.
+    while (!hasOpenedFirst || IsTweening(CAMERA_TWEEN_ID) || advice->IsOpen() || hub->IsLockedTicketNotifications())
+        co_await NextFrame();
     mapAttraction->SetClickEnabledAllAttractionIcons(false);
+    co_await mapStage->ShowRewards(param);
+    touches.GiveBack();
     co_await mapAttraction->ShowDirection(news->direction);
 
-    news->isPlayingAttractionDirection = false;
+    param->Reset();
+    Untold::ForgetDirection();
+    playing.GiveBack();
     news->direction = nullptr;
     mapAttraction->SetClickEnabledAllAttractionIcons(true);
     ShowInfo();

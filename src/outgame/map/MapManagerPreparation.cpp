@@ -5,6 +5,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/Untold.h"
 #include "data/cache/StageData.h"
 #include "data/cache/UserBuildingData.h"
 #include "engine/base/Text.h"
@@ -45,9 +46,22 @@ void MapManager::SetCamera() {
 
 float MapManager::MapStageSelectPlaneDistance() const { return MapStageSelect()->CachedCanvas()->planeDistance; }
 
+// What a stage has changed is told where the player comes back to it, else in the park: he may have gone on to the
+// shelf or the castle, or closed the game.
+static void TakeUpDirection(SceneMapParam& param, MapNews& news) {
+    if (const auto& untold = Untold::Direction()) {
+        const bool isBack = param.PrevStageId > 0 && param.PrevStageId == untold->StageId;
+        const bool hasNews =
+            untold->IsGetGuideRewards() || untold->IsShowMapAttraction() || GlobalDataManager::I()->GotStageReward;
+        if (isBack || (hasNews && !param.gameEventData)) param.Direction = untold;
+    }
+    if (param.Direction->IsShowMapAttraction()) news.direction = param.Direction->CopyForAttractions();
+}
+
 Routine MapManager::PrepareSync(Shared<SceneMapParam> sceneParam) {
     while (!AssetBundleLoader::I()) co_await NextFrame();
     param = std::move(sceneParam);
+    TakeUpDirection(*param, *news);
     for (const auto& screen : Screens()) screen->SetMapManager(this);
     co_await PrepareLoadAssetBundles();
     co_await mapStage->Prepare();
@@ -66,6 +80,7 @@ void MapManager::OnUnload() {
 // ---- For each guide
 
 Routine MapManager::PrepareChangeGuide() {
+    news->isReadInfo = false;  // the answer has brought more
     co_await mapAttraction->PrepareChangeGuide();
     co_await PrepareLoadAssetBundles();
     co_await mapAttraction->ChangeGuideGenerateAreaBackgroundAndCastleIcon();

@@ -59,9 +59,8 @@ void UIAdMission::OnClickPlayAdMovie() {
 Routine UIAdMission::PlayMovie() {
     isPlayingMovie = true;
     const auto view = co_await AdMovie::Watch(adMission->Id);
-    if (!view) co_return;  // refused: there will be no more views until the offer is made anew
     isPlayingMovie = false;
-    if (view.value) Tell(*view.value);
+    if (view && view.value) Tell(*view.value);
 }
 
 void UIAdMission::Tell(const Net::GameMissionFinishAdMissionResponse& reward) {

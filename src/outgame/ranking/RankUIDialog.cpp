@@ -1,5 +1,6 @@
 #include "outgame/ranking/RankUIDialog.h"
 #include "core/text/MessageManager.h"
+#include "data/GlobalDataManager.h"
 #include "engine/ui/Label.h"
 #include "model/player/Item.h"
 #include "model/ranking/MainRankingConfig.h"
@@ -59,7 +60,9 @@ void RankUIDialog::ShowTab(bool isForFriends) {
     const auto places = !ranking       ? Net::List<Net::MainRankingUser>()
                         : isForFriends ? ranking->FriendRankingUsers
                                        : ranking->RankingUsers;
-    notAddEvent_Text->SetActive(!places);
+    const bool isAlone = isForFriends && places.empty() && GlobalDataManager::I()->FriendCount == 0;
+    noFriends->SetActive(isAlone);
+    notAddEvent_Text->SetActive(!places && !isAlone);
     rankUIViewScroll->Init(int(places.size()), [places, this](int index, RankUIBaesItem& row) {
         row.Show(places[index], {this, &RankUIDialog::OpenProfileDialog});
         return true;

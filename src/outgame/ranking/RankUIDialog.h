@@ -34,6 +34,7 @@ private:
     Ref<WindowTab> allWindowTab, friendWindowTab;
     Ref<RankUIViewScroll> rankUIViewScroll;
     Ref<GameObject> notAddEvent_Text;  // until a list is there
+    Ref<GameObject> noFriends;
     Ref<MyRankUIItem> m_myRankUIItem;  // on the first tab, once it is known
     Ref<Label> eventEndTimes;
     Ref<GameObject> shareButton;
@@ -42,7 +43,7 @@ private:
     bool isFriendRank = false;
 
     REFLECT(RankUIDialog, ListDialogBase, eventRankMainUIItemViewScroll, allWindowTab, friendWindowTab,
-            rankUIViewScroll, notAddEvent_Text, m_myRankUIItem, eventEndTimes, shareButton)
+            rankUIViewScroll, notAddEvent_Text, noFriends, m_myRankUIItem, eventEndTimes, shareButton)
     METHODS(AllNowEventRankUIShow, NowEventFirendRankUiShow, OnClickReward, OnClickShare, OnClickClose)
 };
 

@@ -5,6 +5,7 @@
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/ui/Lessons.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
@@ -21,6 +22,7 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMap.h"
 #include "outgame/scene/SE_ID.h"
+#include "platform/share/ShareTools.h"
 #include "town/scene/SceneRooms.h"
 #include "town/scene/SceneStreet.h"
 #include "town/street/StreetManager.h"
@@ -123,6 +125,7 @@ Routine SceneOutGame::LoadMapSceneAsync(bool hasFade, Action<> onComplete, Share
     if (!co_await WaitForAttractionTop(LastLoadGuideId()) && !Data().Map)
         co_return SceneManager::I()->BackToTitleForce();
     if (const auto steps = YbClientDataLogLogManager::I()) steps->TellNews();  // nobody sees it wait here
+    ShareTools::AskForSharesLeft();                                            // each day brings new ones
     co_await LoadSubSceneAsync(SceneType::Map, map, hasFade, onComplete);
 }
 
@@ -185,10 +188,16 @@ Routine SceneOutGame::LoadBehindAdvice(SceneType type, SubParam subParam, Action
     co_await advice->CloseLoadingDialog();
 }
 
-// ---- Back from the background: the device's clock may have been set meanwhile
+// ---- Back from the background
 
 void SceneOutGame::OnPause(bool isPaused) {
     if (!isPaused && shouldRequestTimeTopApiOnResume && SceneManager::I()->IsLoaded()) StartRoutine(Resume());
+}
+
+static bool IsParkAtRest() {
+    const auto map = SceneMap::Current();
+    return map && !map->TakeBackKey() && !OutGameUI::I()->Shield()->IsFilled() && !Lessons::ArePlaying() &&
+           CommonUIManager::I()->EscapeUIList().empty();
 }
 
 Routine SceneOutGame::Resume() {
@@ -206,6 +215,8 @@ Routine SceneOutGame::Resume() {
     Net::TimeTopApi api;
     if (const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded))
         all->Time.SetServerTime(answer.value.Time);
+    if (all->ExsitLoginBonus() && IsParkAtRest())  // a new day, of which yesterday's map knows nothing
+        co_return SceneManager::I()->ChangeScene({SceneType::OutGame, true});
     if (street) co_return co_await street->UpdateResponceCharaQuest();
     auto& outings = all->Data.UserRequestCharaQuest;
     for (int i = 0; i < outings.Count(); ++i) outings.GetByIndex(i)->CheckExpire();

@@ -1,10 +1,12 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/Untold.h"
 #include "data/cache/BgmData.h"
 #include "data/cache/FriendData.h"
 #include "data/cache/StageData.h"
 #include "data/cache/UserSupportItemData.h"
 #include "data/save/AttractionSaveData.h"
+#include "data/save/EditionSaveData.h"
 #include "model/account/TutorialDataSave.h"
 #include "model/banner/MiniBanner.h"
 #include "model/map/Attraction.h"
@@ -57,11 +59,7 @@ static void SaveNews(const Net::AttractionTopResponse& top, ServerDataManager& d
         if (banner && banner->GameEvent) data.CurrentGameEvent = banner->GameEvent;
     data.UpdateNewBillingPackLimitDateTime(top.BillingPackOutlines);
     data.Friend.Save(top.Friends);
-
-    data.ScoreAttackWeeklyReward = top.ScoreAttackWeeklyReward;
-    data.DailyRankingReceivedRewards = top.DailyRankingReceivedRewards;
-    data.TeamMatchEventReceivedDailyRewards = top.TeamMatchEventReceivedDailyRewards;
-    data.TeamMatchEventReceivedTotalRewards = top.TeamMatchEventReceivedTotalRewards;
+    Untold::Add(top);
 }
 
 static void SaveOffers(const Net::AttractionTopResponse& top, GlobalDataManager& all) {
@@ -95,11 +93,21 @@ static void Save(const Net::AttractionTopResponse& top) {
     hub->MiniBanner()->SetBannerData(UIMiniBanner::MiniBannerButtonPosition::Left, top.MiniBannerLeft);
 }
 
+// What the server has refused as the player came in, before a map or its lessons need it.
+static void AskAgain() {
+    if (const auto all = GlobalDataManager::I(); all->CacheSaveData->isDue) all->CheckCache();
+    if (const auto tutorials = TutorialManager::I(); tutorials && tutorials->isRestoreDue)
+        tutorials->TutorialDataRestore();
+}
+
 void SceneOutGame::RequestAttractionTop(int guideId, Action<> onComplete) {
+    AskAgain();
     Net::AttractionTopApi api;
     api.Param.GuideId = guideId = std::max(guideId, FIRST_GUIDE_ID);
     api.onError.Add([](Net::Error& error) {
-        if (error.Code != KEEPS_GUIDE_CODE) GlobalDataManager::I()->AttractionSaveData->SetGuideId(FIRST_GUIDE_ID);
+        // The map that was told last goes on, if there is one.
+        const int shownId = std::max(Data().LatestGuideId(), FIRST_GUIDE_ID);
+        if (error.Code != KEEPS_GUIDE_CODE) GlobalDataManager::I()->AttractionSaveData->SetGuideId(shownId);
     });
     api.onSuccess.Add([=](Net::AttractionTopResponse& top) {
         GlobalDataManager::I()->AttractionSaveData->SetGuideId(guideId);

@@ -1,11 +1,16 @@
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "engine/base/Text.h"
 #include "events/teammatch/top/EventTeamMatchTopManager.h"
 #include "model/player/Badge.h"
+#include "model/social/FriendList.h"
 #include "model/social/FriendRequest.h"
 #include "model/social/TicketRequest.h"
 #include "net/NetworkManager.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/toast/UINotificationMessage.h"
 #include "platform/native/NativeReceiver.h"
 #include "town/street/StreetManager.h"
@@ -26,6 +31,21 @@ static void IfAnyIsLeft(Behaviour& owner, List list, Action<> tell) {
     Api api;
     api.onSuccess.Add(&owner, [=](const typename Api::Response& response) {
         if (!(response.*list).empty()) tell();
+    });
+    Net::NetworkManager::I()->Request(api);
+}
+
+// What it tells of is counted on a key of the header or the footer. Only guests are counted when their toast ends.
+static void RefreshBadges() {
+    Net::FriendListApi api;
+    api.ignoreError = true;
+    api.onSuccess.Add([](const Net::FriendListResponse& response) {
+        const auto hub = OutGameUI::I();
+        if (!response.Badge || !hub) return;
+        response.Badge->FriendCharaQuestBadgeCount = Badges().FriendCharaQuestBadgeCount;
+        Badges() = *response.Badge;
+        hub->Header()->UpdateHeader();
+        hub->Footer()->UpdateFriendBadge();
     });
     Net::NetworkManager::I()->Request(api);
 }
@@ -53,8 +73,10 @@ void UINotificationMessage::EnqueueNotificationMessage(const PushNotificationMes
          Message::NOTIFICATION_MESSAGE_10},
     };
     const auto action = ReadNumber<int>(push.action);
-    if (action == OWN_TEXT && !push.actionargs.empty())
+    if (action == OWN_TEXT && !push.actionargs.empty()) {
         messageQueue.push_back({BaseType::Blue, IconType::Orange, IconIntoType::None, push.actionargs});
+        return RefreshBadges();  // it may be about presents
+    }
     const auto kind = std::ranges::find(KINDS, action, &Kind::action);
     if (kind == std::end(KINDS)) return;
 
@@ -65,7 +87,10 @@ void UINotificationMessage::EnqueueNotificationMessage(const PushNotificationMes
             else Badges().AddFriendCharaQuestBadgeCount();
         };
     if (action == TEAM_CHEERS) toast.onCompleteAction = &EventTeamMatchTopManager::OnReceivePushNotification;
-    const Action<> tell{this, [=, this] { messageQueue.push_back(toast); }};
+    const Action<> tell{this, [=, this] {
+                            messageQueue.push_back(toast);
+                            if (toast.iconIntoType == IconIntoType::Friend) RefreshBadges();
+                        }};
     if (action == TICKET_WANTED)
         return IfAnyIsLeft<Net::TicketRequestListApi>(*this, &Net::TicketRequestListResponse::Requests, tell);
     if (action == FRIEND_REQUESTED)

@@ -57,7 +57,8 @@ Ask<bool> TreasureResetConfirmDialog::Open(const Treasures& treasures, ResetMean
 }
 
 bool TreasureResetConfirmDialog::HasPrecious() const {
-    return HasMostPrecious(*table) || table->CountOf(TreasureType::Chara, TreasureRarity::Rarity2) > 0;
+    return HasMostPrecious(*table) || table->CountOf(TreasureType::Chara, TreasureRarity::Rarity2) > 0 ||
+           table->CountOf(TreasureType::PickupChara) > 0;
 }
 
 // ---- The warning

@@ -16,6 +16,10 @@ constexpr std::pair<std::string_view, std::string_view> ENTITIES[] = {{"&lt;", "
 
 constexpr int LONGEST_TEXT = 2000;  // of a block: it is laid out as a whole
 
+// Each part of a link has its address, and a small file may unpack into many.
+constexpr std::size_t LONGEST_VALUE = 2000;  // of an attribute
+constexpr std::size_t MOST_BLOCKS = 10'000;
+
 bool IsSpace(char letter) { return std::isspace(static_cast<unsigned char>(letter)); }
 
 std::string_view TrimEnd(std::string_view text) {
@@ -28,7 +32,7 @@ public:
     explicit Reader(std::string_view html) : html(html), inLowerCase(Engine::ToLower(html)) {}
 
     std::vector<PageBlock> Read() {
-        while (place < html.size())
+        while (place < html.size() && blocks.size() < MOST_BLOCKS)
             if (html[place] == '<') ReadTag();
             else ReadText();
         EndBlock();
@@ -88,9 +92,10 @@ private:
         if (start == std::string::npos) return {};
         std::string_view value = tag.substr(start + name.size() + 1);
         const char quote = value.empty() ? ' ' : value.front();
-        if (quote != '"' && quote != '\'') return std::string(value.substr(0, value.find_first_of(" \t\r\n")));
-        value.remove_prefix(1);
-        return std::string(value.substr(0, value.find(quote)));
+        const bool isQuoted = quote == '"' || quote == '\'';
+        if (isQuoted) value.remove_prefix(1);
+        value = value.substr(0, isQuoted ? value.find(quote) : value.find_first_of(" \t\r\n"));
+        return value.size() > LONGEST_VALUE ? std::string() : std::string(value);
     }
 
     // A long text becomes several blocks, parted at a space where it has one.

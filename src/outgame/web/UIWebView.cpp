@@ -12,14 +12,14 @@
 
 namespace Orbwell {
 
-// Only the game's own server may know who the player is, and it has to prove that it is that server. It doesn't learn
-// it where somebody else's page asks for a picture: that might be an order in the player's name.
+// Only the pages of the game's own server may know who the player is, and it has to prove that it is that server. It
+// doesn't learn it where somebody else's page asks for a picture.
 static void Introduce(HttpRequest& request, bool isAskedByUs) {
     request.headers.emplace_back("App-Version", Device::I().appVersion);
     if (!request.url.starts_with("https://") || !IsOnOurServer(request.url)) return;
     Zelkor::Net::VerifyServer(request, Net::VerifyerOfOurServer());
     const auto network = Net::NetworkManager::I();
-    if (network->IsAuthenticated() && isAskedByUs)
+    if (network->IsAuthenticated() && isAskedByUs && IsPageOfOurServer(request.url))
         request.headers.emplace_back("Authorization", network->UserAuth().AuthToken());
 }
 

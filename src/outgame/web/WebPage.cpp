@@ -21,20 +21,21 @@ constexpr std::size_t BLOCKS_AT_ONCE = 60;
 // ---- Going to a page
 
 void WebPage::Load(const std::string& url) {
+    visited.resize(reached);
     visited.push_back(url);
     RestartRoutine(visit, Visit());
 }
 
 void WebPage::GoBack() {
     visited.pop_back();
-    const std::string url = visited.back();
-    visited.pop_back();
-    Load(url);
+    reached = visited.size();
+    RestartRoutine(visit, Visit());
 }
 
 void WebPage::Clear() {
     visit.Stop();
     visited.clear();
+    reached = 0;
     shownPage.clear();
     Empty();
 }
@@ -50,6 +51,7 @@ Routine WebPage::Visit() {
     const auto page = std::make_shared<File>(visited.back());
     co_await Fetch(page, true);
     visited.back() = page->url;
+    reached = visited.size();
 
     Empty();
     shownPage = page->url;

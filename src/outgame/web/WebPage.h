@@ -51,6 +51,7 @@ private:
     Template<RawImage> pictureTemplate;
 
     std::vector<std::string> visited;  // the last one is shown, or on its way
+    std::size_t reached = 0;           // of those: one that never came is none to go back to
     std::string shownPage;             // which stays in the player's hands until the next one is there
     RoutineHandle visit;
 

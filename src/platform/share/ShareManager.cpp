@@ -113,10 +113,7 @@ void ShareManager::OnShared(std::string text) {
         ShareSucceed(reward);
         Tell("分享成功");
     };
-    const auto refused = [this] {
-        ShareFailed();
-        Tell("网络连接错误，请重试。");
-    };
+    const auto refused = [this] { ShareFailed ? ShareFailed() : Tell("网络连接错误，请重试。"); };
     ShareYbShareUpApi(sentPosition, {this, counted}, {this, refused});
 }
 
@@ -147,7 +144,9 @@ void ShareManager::ShareYbShareUpApi(std::int16_t position, Action<std::string> 
     Net::YbShareUpApi api;
     api.Param.Position = position;
     api.onSuccess.Add([onSuccess](Net::YbShareUpResponse& response) { onSuccess(response.Res.value_or("")); });
-    api.onError.Add([onError](Net::Error&) { onError(); });
+    api.onEnd.Add([onError](Outcome outcome) {  // an error may be followed by another try
+        if (outcome == Outcome::Failed) onError();
+    });
     Net::NetworkManager::I()->Request(api);
 }
 

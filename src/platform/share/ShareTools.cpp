@@ -9,6 +9,15 @@ namespace Orbwell::ShareTools {
 
 constexpr std::string_view DAY_KEY = "CurrentDAY";
 
+void AskForSharesLeft() {
+    const Ref<GlobalDataManager> all = GlobalDataManager::I();
+    Net::YbShareInitApi api;
+    api.onSuccess.Add(all.Get(), [all](Net::YbShareInitResponse& response) {
+        if (response.YbUserShare) all->Data.RemainShareCount = response.YbUserShare->Left;
+    });
+    Net::NetworkManager::I()->Request(api);
+}
+
 void CheckNowTime(const Action<>& nextDayAction) {
     const int day = GlobalDataManager::I()->Now().Day();
     if (SaveData::GetInt(SaveData::Key::ShareCurrentDay, DAY_KEY) == day) return;

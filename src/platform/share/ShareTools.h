@@ -8,6 +8,8 @@ struct YbUserShare;
 // The rewards for shares begin anew each day.
 namespace Orbwell::ShareTools {
 
+void AskForSharesLeft();  // how many more bring one: Data().RemainShareCount
+
 // Acts once on each day of the month that differs from the one of the last call, by the server's clock.
 void CheckNowTime(const Action<>& nextDayAction);
 

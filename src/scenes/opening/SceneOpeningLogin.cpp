@@ -7,12 +7,12 @@
 #include "engine/device/Preferences.h"
 #include "engine/reflect/FieldText.h"
 #include "model/account/UserCheckToken.h"
-#include "model/edition/YbUserShare.h"
 #include "model/player/User.h"
 #include "net/Token.h"
 #include "net/call/WaitForApi.h"
 #include "platform/native/Native.h"
 #include "platform/sdk/YbSdkManager.h"
+#include "platform/share/ShareTools.h"
 #include "scenes/agreement/AgreeDialog.h"
 #include "scenes/opening/SceneOpening.h"
 #include "scenes/opening/StartUp.h"
@@ -122,11 +122,7 @@ Routine SceneOpening::PrepareToStart() {
     if (all->User().Id != 0) co_return SceneManager::I()->ChangeScene({SceneType::OutGame, true});
 
     StartUp::RequestUserTop({this, &SceneOpening::TakeTapsAgain});
-    Net::YbShareInitApi share;
-    share.onSuccess.Add(all.Get(), [all](Net::YbShareInitResponse& response) {
-        if (response.YbUserShare) all->Data.RemainShareCount = response.YbUserShare->Left;
-    });
-    Net::NetworkManager::I()->Request(share);
+    ShareTools::AskForSharesLeft();
 }
 
 }

@@ -12,6 +12,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/profile/ProfileVisit.h"
 #include "platform/kolo/KoloManager.h"
 #include "social/friends/UIFriendWindow.h"
@@ -104,6 +105,7 @@ void UIFriendTicketRequestDialog::OnClickShowKoloFriend() {
 
 void UIFriendTicketRequestDialog::LeadToFriends(Argument state, bool comesBack) {
     const auto lead = [=, this] {
+        OutGameUI::I()->Header()->onLeaveForTickets();
         OutGameUI::I()->Footer()->OpenFriendMenu(state);
         if (comesBack) OutGameUI::I()->OutgameDialog()->Kept<UIFriendWindow>().SetPrevUI(this);
     };

@@ -21,7 +21,6 @@
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
-#include "outgame/hub/header/UITicketCheckDialog.h"
 #include "outgame/web/UIWebView.h"
 #include "platform/native/Native.h"
 #include "social/friends/FriendRequests.h"
@@ -49,6 +48,7 @@ void FriendCharaTrainingDialog::OnInit() {
     own.OnHistory = {this, [this] {
                          Hub().Kept<FriendCharaTrainingHistoryDialog>().OpenHistory(Response->CampaignInfo->CampaignId);
                      }};
+    OutGameUI::I()->Header()->onLeaveForTickets.Add({this, [this] { CloseDialog(); }});
 }
 
 // ---- From the first request to the last dialog
@@ -230,9 +230,6 @@ Routine FriendCharaTrainingDialog::StartPlay(int index) {
     }
     const auto hasTicket =
         co_await Ask<bool>([](auto reply) { OutGameUI::I()->Header()->CheckTicket(1, reply, {}, false); });
-    // Who goes to tickets that wait for him gives no answer. All of this would lie over them.
-    const auto offer = Hub().Find<UITicketCheckDialog>();
-    if (!hasTicket && offer && offer->IsState(UIState::Closing)) co_return CloseDialog();
     if (!hasTicket || !hasTicket.value || Now() > Response->CampaignInfo->EndAt) co_return;
     OnPlayFriendCharaTraining(Response->CampaignInfo->CampaignId, user->UserId, user->CharaId);
 }

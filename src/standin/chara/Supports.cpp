@@ -1,10 +1,12 @@
 #include "standin/chara/Supports.h"
 #include "model/account/GameProvision.h"
 #include "model/chara/CharaSupport.h"
+#include "model/edition/YbThemeScorePlus.h"
 #include "model/edition/YbUserInstructionItem.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
 #include "standin/StandIn.h"
+#include "standin/edition/Handbook.h"
 #include "standin/world/Player.h"
 
 // The pomms that support the partner, one in each slot.
@@ -29,7 +31,7 @@ std::uint64_t ScoreOfSupports() {
     std::uint64_t score = 0;
     for (const int id : ThePlayer().SupportCharaIds)
         if (const Net::UserChara* pomm = ThePlayer().Owned(id))
-            score += std::uint64_t(pomm->Score / SCORE_FOR_EACH_POINT);
+            score += std::uint64_t(pomm->Score / SCORE_FOR_EACH_POINT + ThemeBonusFor(id).MainAssist);
     return score;
 }
 

@@ -34,12 +34,21 @@ struct Egg : Net::Model<Egg> {
 };
 SERIALIZER(Egg, CharaId, StartedAt, Days)
 
-// A stage counts for the first day that still asks for some.
+// For which the next stage counts: today, which is what the egg shows, and then the first that still asks for some.
+static Net::YbUserEgg* DayInProgress() {
+    const std::int16_t today = Egg::I().Today();
+    Net::YbUserEgg* first = nullptr;
+    for (Net::YbUserEgg& day : Egg::I().Days) {
+        if (day.IsDone() || day.Day > today) continue;
+        if (day.Day == today) return &day;
+        if (!first) first = &day;
+    }
+    return first;
+}
+
 static constexpr auto COUNT_EGG_STAGE = [](const auto&, const auto& response) {
-    Egg& egg = Egg::I();
-    const auto next = std::ranges::find_if(egg.Days, [](const Net::YbUserEgg& day) { return !day.IsDone(); });
-    if (!response.IsClear || next == egg.Days.end() || next->Day > egg.Today()) return;
-    if (++next->ProgressBarCurrent >= next->ProgressBarTarget) next->Status = WAITING;
+    Net::YbUserEgg* const day = response.IsClear ? DayInProgress() : nullptr;
+    if (day && ++day->ProgressBarCurrent >= day->ProgressBarTarget) day->Status = WAITING;
 };
 
 static void ReceiveEggDay(const Net::YbEggReceiveRequest& request, Net::YbEggReceiveResponse& response) {
@@ -54,13 +63,12 @@ static void ReceiveEggDay(const Net::YbEggReceiveRequest& request, Net::YbEggRec
 
 static void TellEggStatus(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
     const Egg& egg = Egg::I();
-    const auto next = std::ranges::find_if(egg.Days, [](const Net::YbUserEgg& day) { return !day.IsDone(); });
     response.YbUserEggStatus = std::make_shared<Net::YbUserEggStatus>();
     response.YbUserEggStatus->IconShow =
         std::ranges::any_of(egg.Days, [](const Net::YbUserEgg& day) { return !day.IsReceived(); });
     response.YbUserEggStatus->ReddotNum = egg.Waiting();
-    if (next != egg.Days.end() && next->Day <= egg.Today())
-        response.YbUserEggStatus->StageNum = std::int16_t(next->ProgressBarTarget - next->ProgressBarCurrent);
+    if (const Net::YbUserEgg* const day = DayInProgress())
+        response.YbUserEggStatus->StageNum = std::int16_t(day->ProgressBarTarget - day->ProgressBarCurrent);
     response.YbUserEggStatus->CharaId = egg.CharaId;
 }
 

@@ -9,6 +9,7 @@
 #include "model/player/UserChara.h"
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
+#include "standin/phone/Pushes.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
@@ -145,18 +146,19 @@ static Shared<Net::YbThemeScorePlus> BonusOf(const ThemeRecord& theme) {
                                                                          .CastleAssist = captain / 2});
 }
 
-int ThemeBonusFor(int charaId) {
+Net::YbThemeScorePlus ThemeBonusFor(int charaId) {
     const auto charas = Catalogue::Charas();
     const auto chara = std::ranges::find(charas, charaId, &Net::Chara::Id);
     for (const ThemeRecord& theme : HandbookRecord::I().Themes)
-        if (chara != charas.end() && theme.Id == chara->ThemeId) return BonusOf(theme)->MainCaptain;
-    return 0;
+        if (chara != charas.end() && theme.Id == chara->ThemeId) return *BonusOf(theme);
+    return {};
 }
 
 static bool PayCollection(ThemeRecord& theme) {
     const auto goal = CollectionOf(theme);
     if (!goal->IsAllowReceive) return false;
     Presents::I().Send(*goal->RewardItem, HANDBOOK_TITLE);
+    SendPush(PushTopic::OwnText, "图鉴的奖励送到礼物箱啦！");
     return ++theme.CollectionsPaid;
 }
 

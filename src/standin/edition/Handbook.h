@@ -2,6 +2,11 @@
 
 namespace Orbwell {
 
-int ThemeBonusFor(int charaId);  // as the leader, by the goals of his theme that have been paid
+namespace Net {
+struct YbThemeScorePlus;
+}
+
+// By the goals of his theme that have been paid.
+Net::YbThemeScorePlus ThemeBonusFor(int charaId);
 
 }

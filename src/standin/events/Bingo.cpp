@@ -234,7 +234,7 @@ static Net::List<Net::BingoEventAchievedMission> HearFromFriends(BingoProgress& 
             if (!own.HasPlayed) continue;
             told.MissionAchievedType = Request;
             news.Add(told);
-        } else if (!request->Friend || request->Friend->UserId != NEVER_ANSWERS) {
+        } else if (request->Friend ? request->Friend->UserId != NEVER_ANSWERS : !Roster::I().Friends().empty()) {
             if (!request->Friend) request->Friend = Roster::I().Friends().Share(0);
             SetRequestStatus(own, *request, BingoStatus::Accepted);
         } else if (IsLapsed(*request)) {

@@ -221,7 +221,7 @@ static void BeginDueEvents(const Newcomer& plan) {
     if (ThePlayer().TutorialStep < LessonStep::TOWN) return;  // the gate is closed
     auto& [id, nextDay] = StandIn::I().Kept<NewestEvent>("newest_event");
     const DateTime today = DateTime::Now().Date(), latest = today.AddDays(plan.DaysToNextEvent);
-    if (nextDay == DateTime()) nextDay = today;
+    nextDay = nextDay == DateTime() ? today : ServerClock::MidnightOf(ServerClock::DayOf(nextDay)).ToLocal();
     if (nextDay > today) return;
     const auto room = plan.EventsAtATime - std::ranges::count_if(plan.Events, &IsRunning);
     for (int i = 0; i < room && nextDay <= today; ++i) {

@@ -140,7 +140,9 @@ static void FinishEvent(const Net::EventFinishRequest& request, Net::EventFinish
                          .CanAcquire = !event.IsOver()});
     response.UserCharaExp = StandInPlay::GiveExperience(request.PlayLog);
     response.UserCharas = ThePlayer().UserCharas;
+    response.TutorialStep = ThePlayer().TutorialStep;
     response.TutorialTreasure = Net::TutorialTreasureStatus(ThePlayer().TutorialTreasure);
+    response.TutorialMission = Net::TutorialMissionStatus(ThePlayer().TutorialMission);
     event.leaderId = LeaderOf(event);
     if (plan.IsTeamEvent) LetMemberRest(event);
     EventKind::Complete<Net::EventFinishApi>(event, request, response);

@@ -16,6 +16,7 @@
 #include "standin/events/Teams.h"
 #include "standin/events/TotalPoint.h"
 #include "standin/world/Player.h"
+#include "standin/world/Terms.h"
 
 // The event of the great parade (10010). Who clears a mission joins it and can't play until it is held.
 namespace Orbwell {
@@ -124,8 +125,16 @@ static void HoldGreatParade(RunningEvent& event, const Net::EventParadeRequest&,
     response.SceneInfo = {floats, firework};
 }
 
+// One that stood ready is over without having been held.
+static void EndGreatParade(const RunningEvent& event) {
+    const auto open = OpenMission(event);
+    if (!open || open->RewardType != Net::TotalPointEventRewardType::AggregateChallenge) return;
+    for (const Net::Item& item : open->AggregateRewardItems) PayOut(item, event.plan.Event->Name);
+}
+
 static const EventKind GREAT_PARADE(10010, [](EventKind& kind) {
     kind.begin = [](const RunningEvent& event) { ParadeOf(event) = {}; };
+    kind.end = &EndGreatParade;
     kind.Also<Net::EventTopApi>(&ShowGreatParade);
     kind.Also<Net::EventPrepareApi>(&RememberLeader);
     kind.Also<Net::EventFinishApi>(&LetLeaderJoin);

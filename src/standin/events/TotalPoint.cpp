@@ -289,6 +289,7 @@ static void FinishTotalPoint(RunningEvent& event, const Net::EventFinishRequest&
         members.Add(result->AcquirePoint);
         result->NextCharaId = NextMember(event);
     }
+    response.AttractionResult->EnableRetry = !IsWonWithoutPlay(OpenMission(event));  // there is nothing to play for
     response.AttractionResult->EventItemResult = items;
     response.AttractionResult->EventResult->TotalPointEventResult = result;
 }

@@ -122,9 +122,13 @@ static void FindByName(const FriendSearchRequest& request, FriendSearchResponse&
 
 // ---- Requests
 
+// Two who ask each other are friends at once.
 static void AskToBeFriend(const FriendRequestSendRequest& request, FriendRequestSendResponse&) {
     OtherPlayer& player = Welcome(request.ToUserId);
-    if (player.Relation == Relation::AsksUs) return player.Befriend();
+    if (player.Relation == Relation::AsksUs) {
+        player.Befriend();
+        return SendPush(PushTopic::NewFriend);
+    }
     if (player.Relation != Relation::Stranger) return;
     player.Relation = Relation::WeAsk;
     player.AskedAt = DateTime::Now();

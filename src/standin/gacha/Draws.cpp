@@ -47,7 +47,9 @@ static void FillCabinets(const Draws& draws) {
 
 Draws& Draws::I() {
     Draws& draws = Offered<Draws>("draws");
-    if (BeginsDay(draws.NextDay)) FillCabinets(draws);
+    if (!BeginsDay(draws.NextDay)) return draws;
+    FillCabinets(draws);
+    draws.DiscountDrawnAt = draws.CouponGrantedAt = {};
     return draws;
 }
 
@@ -92,12 +94,13 @@ static void ShowCabinets(const Net::TreasureTopRequest& request, Net::TreasureTo
     Draws& draws = Draws::I();
     for (Net::GachaCabinet& cabinet : draws.Cabinets)
         for (Net::GachaDiscountInfo& discount : cabinet.GachaDiscountInfos)
-            discount.Enabled = !IsToday(draws.DiscountDrawnAt);
+            discount.Enabled = draws.DiscountDrawnAt == DateTime();
     if (!draws.Cabinets.empty()) draws.Cabinets[0].UserGachaTickets = TicketsLeft();
 
     response.IsTutorialGacha = IsFirstFree();
     const bool isVisit = !request.NoDelayGachaPickup && !response.IsTutorialGacha;
-    if (isVisit && !IsToday(std::exchange(draws.CouponGrantedAt, DateTime::UtcNow()))) GrantPassCoupon(draws, response);
+    if (isVisit && std::exchange(draws.CouponGrantedAt, DateTime::UtcNow()) == DateTime())
+        GrantPassCoupon(draws, response);
     response.GachaCabinets = draws.Cabinets;
     response.GoldPurchasePackBannerAsset = "gacha_gift_banner";
 }
@@ -144,7 +147,7 @@ static void Pay(const Net::Gacha& gacha, const Net::GachaLotRequest& request) {
         draws.IsFirstDone = true;
         return;
     }
-    if (request.UseDiscount && IsToday(std::exchange(draws.DiscountDrawnAt, DateTime::UtcNow())))
+    if (request.UseDiscount && std::exchange(draws.DiscountDrawnAt, DateTime::UtcNow()) != DateTime())
         throw StandIn::Refusal{.message = "今天的优惠已经用完了"};
     if (request.UseGold != gacha.CouponApplyValue()) throw StandIn::Refusal{.message = "价格有变化，请重新打开看看"};
     ThePlayer().Pay(Net::ItemType::Gold, gacha.CouponApplyValue());

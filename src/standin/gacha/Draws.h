@@ -12,8 +12,8 @@ struct Draws : Net::Model<Draws> {
     Net::List<Net::GachaCabinet> Cabinets;
     int Count = 0;                  // of all that were drawn
     bool IsFirstDone = false;       // to which a lesson leads
-    Net::DateTime DiscountDrawnAt;  // there is one a day
-    Net::DateTime CouponGrantedAt;  // by the season pass, which does so each day
+    Net::DateTime DiscountDrawnAt;  // today: there is one a day
+    Net::DateTime CouponGrantedAt;  // today, by the season pass
     Net::DateTime NextDay;          // when all can be drawn from anew
 
     static Draws& I();

@@ -4,8 +4,8 @@
 
 namespace Orbwell::StandInPlay {
 
-SERIALIZER(Play, IsFree, StartedAt, Continues, HasTakenOffer, UseSupportItems, CoinBonusPercent, BringsPreciousTreasure,
-           TrainingTimeId, TreasureChangeId)
+SERIALIZER(Play, IsFree, HasStarted, StartedAt, Continues, HasTakenOffer, UseSupportItems, CoinBonusPercent,
+           BringsPreciousTreasure, TrainingTimeId, TreasureChangeId)
 
 Play& ThePlay() { return StandIn::I().Kept<Play>("play"); }
 
@@ -15,11 +15,13 @@ void PreparePlay(bool isFree) {
 }
 
 std::string StartPlay() {
-    if (!ThePlay().IsFree) ThePlayer().Pay(Net::ItemType::Ticket, 1);
-    for (const int id : std::exchange(ThePlay().UseSupportItems, {}))
-        ThePlayer().Pay(Net::ItemType::SupportItem, 1, id);
-    ThePlay().StartedAt = DateTime::UtcNow();
-    ThePlay().Continues = 0;
+    Play& play = ThePlay();
+    if (!std::exchange(play.HasStarted, true)) {
+        if (!play.IsFree) ThePlayer().Pay(Net::ItemType::Ticket, 1);
+        for (const int id : play.UseSupportItems) ThePlayer().Pay(Net::ItemType::SupportItem, 1, id);
+    }
+    play.StartedAt = DateTime::UtcNow();
+    play.Continues = 0;
     return "play";
 }
 

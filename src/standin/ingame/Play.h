@@ -9,6 +9,7 @@ namespace Orbwell::StandInPlay {
 // What the server remembers from the preparation of a play to its finish.
 struct Play : Net::Model<Play> {
     bool IsFree = false;  // takes no ticket
+    bool HasStarted = false;
     Engine::DateTime StartedAt;
     int Continues = 0;
     bool HasTakenOffer = false;      // to go on, the last one that was made
@@ -20,7 +21,8 @@ struct Play : Net::Model<Play> {
 
 Play& ThePlay();
 
-// Both refuse a player who has no ticket. The start takes it and the support items, and gives the token.
+// Both refuse a player who has no ticket. The start takes it and the support items, and gives the token. Who begins
+// anew in the pause starts the same play again, which he has paid for.
 void PreparePlay(bool isFree = false);
 std::string StartPlay();
 

@@ -52,9 +52,12 @@ static void PrepareScoreAttack(const Net::ScoreAttackPrepareRequest& request,
     }
 }
 
-// What there is once a day is used up only now, like the ticket: a game that never begins costs nothing.
+// What there is once a day is used up only now, like the ticket: a game that never begins costs nothing. One that
+// begins anew keeps it.
 static void StartScoreAttack(const Net::ScoreAttackStartRequest& request, Net::ScoreAttackStartResponse& response) {
+    const bool beginsAnew = ThePlay().HasStarted;
     response.Token = StartPlay();
+    if (beginsAnew) return;
     Training::I().FriendInPlay = 0;  // of one that was given up
     if (request.FriendUserId > 0) Training::I().BeginPlay(request.FriendUserId);
     Play& play = ThePlay();

@@ -1,4 +1,5 @@
 #include "standin/ingame/Strength.h"
+#include "model/edition/YbThemeScorePlus.h"
 #include "model/player/UserBuilding.h"
 #include "model/player/UserChara.h"
 #include "model/town/BuildingCorrection.h"
@@ -28,7 +29,7 @@ static int TownBonus(Correction type) {
 
 int ScoreOfLeader(const Net::UserChara& leader) {
     return leader.Score * (100 + TownBonus(LEADER_PERCENT)) / 100 + TownBonus(LEADER_POINTS) + int(ScoreOfSupports()) +
-           ThemeBonusFor(leader.CharaId);
+           ThemeBonusFor(leader.CharaId).MainCaptain;
 }
 
 int ExperienceWithTown(int experience) {

@@ -27,10 +27,10 @@ void DailyNews::Skip() {
 }
 
 // Before the first stage there is little of both.
-bool DailyNews::IsBonusDue() const { return ThePlayer().MaxStageId >= FIRST_STAGE && NextBonus <= DateTime::Now(); }
+bool DailyNews::IsBonusDue() const { return ThePlayer().MaxStageId >= FIRST_STAGE && HasDayBegun(NextBonus); }
 
 void DailyNews::Tell(Net::AttractionTopResponse& response) const {
-    response.LoginBonusDate = NextBonus;
+    response.LoginBonusDate = ServerClock::MidnightOf(ServerClock::DayOf(NextBonus));
     for (const Net::OpeningDirection& direction : OpeningDirections)
         if (!IsBonusDue() && direction.StartAt <= DateTime::UtcNow()) response.OpeningDirections.Add(direction);
     response.MaxShowDirection = DIRECTIONS_AT_A_TIME;

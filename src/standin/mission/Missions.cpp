@@ -317,6 +317,12 @@ static bool IsWaiting(const Net::Mission& mission) {
            mission.Type != Net::MissionType::EventSpecial;
 }
 
+int WaitingDailyRewards() {
+    return int(std::ranges::count_if(Missions::I().Each(), [](const auto& mission) {
+        return mission->Type == Net::MissionType::Daily && IsWaiting(*mission);
+    }));
+}
+
 static void NameTickets(const Net::TicketAvailableAmountsRequest&, Net::TicketAvailableAmountsResponse& response) {
     response.AdMission = Missions::I().All->AdMission;
     for (const auto& mission : Missions::I().Each()) {

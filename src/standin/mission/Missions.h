@@ -15,6 +15,8 @@ ENUM(MissionDeed, int, None, Play, Win, Video, Visit, Help, PlayEvent, Opinion, 
 void CountDeed(MissionDeed deed);
 void CountVisit(std::string_view link);  // to where some missions lead, however the player has come there
 
+int WaitingDailyRewards();
+
 // One more, where it counts that and isn't achieved yet.
 bool CountTowards(Net::Mission& mission, MissionDeed deed);
 

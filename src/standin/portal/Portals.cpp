@@ -1,8 +1,11 @@
 #include "engine/base/Format.h"
 #include "model/banner/MiniBanner.h"
 #include "model/banner/PortalTop.h"
+#include "model/player/Badge.h"
 #include "standin/StandIn.h"
 #include "standin/hub/ParkNews.h"
+#include "standin/inbox/Presents.h"
+#include "standin/mission/Missions.h"
 
 // Portals that lead to each other: content/server/api/portal/1.json and so on. Their dates count from the park's
 // birthday.
@@ -18,12 +21,21 @@ static void TellTimeLeft(Net::PortalItem& item) {
                                                               : fmt::format("{}小时", std::max(left.Hours(), 1)));
 }
 
+// Where an entry leads, something may wait for the player, or nothing any more.
+static void TellWhatWaits(Net::PortalItem& item) {
+    if (item.Action == "goto:present") item.Cleared = Presents::I().Count() == 0;
+    if (item.Action != "goto:mission:daily") return;
+    const int rewards = WaitingDailyRewards();
+    item.BadgeMark = std::make_shared<Net::BadgeMark>(
+        Net::BadgeMark{.MarkType = rewards > 0 ? Net::MarkType::Number : Net::MarkType::None, .Value = rewards});
+}
+
 static void ShowPortal(const Net::PortalTopRequest& request, Net::PortalTopResponse& response) {
     StandIn::I().ReadFile(fmt::format("/api/portal/{}", request.PortalId), response, ParkNews::BirthdayAt());
     if (!response.Portal || HasPassed(response.Portal->EndAt)) throw StandIn::Refusal{.message = "这个页面已经关闭了"};
     for (Net::PortalCategory& category : response.Portal->PortalCategories) {
         category.PortalItems.RemoveIf([](const Net::PortalItem& item) { return HasPassed(item.ExpireAt); });
-        for (Net::PortalItem& item : category.PortalItems) TellTimeLeft(item);
+        for (Net::PortalItem& item : category.PortalItems) TellTimeLeft(item), TellWhatWaits(item);
     }
 }
 

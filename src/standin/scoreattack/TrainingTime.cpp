@@ -4,6 +4,7 @@
 #include "model/shop/LimitedTermItem.h"
 #include "standin/StandIn.h"
 #include "standin/map/Map.h"
+#include "standin/world/Kept.h"
 
 namespace Orbwell {
 
@@ -31,7 +32,7 @@ int StandInCastle::UseTrainingTime(int itemId) {
     const DateTime now = DateTime::UtcNow();
     for (Net::LimitedTermItem& item : TrainingTimes()) {
         if (item.Id != itemId || item.NextActiveAt.ToUtc() > now || item.ExpiredAt.ToUtc() <= now) continue;
-        item.NextActiveAt = now.AddDays(1);
+        item.NextActiveAt = NextMidnight();
         return TWICE_THE_COINS;
     }
     return 0;

@@ -5,6 +5,7 @@
 #include "standin/StandIn.h"
 #include "standin/map/Map.h"
 #include "standin/scoreattack/Castle.h"
+#include "standin/world/Kept.h"
 
 namespace Orbwell {
 
@@ -33,7 +34,7 @@ bool StandInCastle::UseTreasureChange(int campaignId) {
     const DateTime now = DateTime::UtcNow();
     const Net::LotteryTreasureTransform campaign = ThisWeeks();
     if (campaignId != campaign.Id || campaign.NextActiveAt > now || campaign.ExpiredAt <= now) return false;
-    TreasureChange::I().NextTime = now.AddDays(1);
+    TreasureChange::I().NextTime = NextMidnight();
     return true;
 }
 

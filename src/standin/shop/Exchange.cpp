@@ -76,9 +76,12 @@ static void ExchangePoints(const Net::PaymentPointPurchaseRequest& request,
     const auto offer = FindKept(PointOffers().PaymentPointItems, std::uint64_t(request.PaymentPointItemId));
     if (request.Amount != 1 || offer->IsSoldOut()) throw StandIn::Refusal{.message = "已经兑换完了"};
     if (PointsLeft() == 0) throw StandIn::Refusal{.message = "积分不足"};  // or they are over
+    const Net::Item& item = *offer->Item;
+    if (!ThePlayer().HasUseFor(item))
+        throw StandIn::Refusal{.message = fmt::format("你的{}已经不能再提升了，\n换点别的吧", item.Name)};
     ThePlayer().Pay(ItemType::PaymentPoint, offer->RequiredPoint, POINTS);
     if (!offer->IsUnlimited) --offer->PurchaseLimit;
-    if (const auto chara = ThePlayer().Give(*offer->Item)) response.ResultRewardCharas.Add(chara);
+    if (const auto chara = ThePlayer().Give(item)) response.ResultRewardCharas.Add(chara);
     response.PaymentPointItems = PointOffers().PaymentPointItems;
     response.UserPaymentPoint = PointsLeft();
     response.UserPresentCount = Presents::I().Count();
@@ -86,12 +89,17 @@ static void ExchangePoints(const Net::PaymentPointPurchaseRequest& request,
 
 // ---- Event items
 
-static const Term GOODS_TERM{.name = "eventshop", .days = 28};  // then there is as much of all as at first
+static const Term GOODS_TERM{.name = "eventshop", .days = 28};
 
 static Net::ShopTopResponse& EventShop() { return Offered<Net::ShopTopResponse>("eventshop"); }
 
+// Then there is as much of all as at first, but for what he has no use for any more.
 static void FillEventShop() {
-    if (GOODS_TERM.Passed()) BeginAnew(EventShop(), "eventshop");
+    if (!GOODS_TERM.Passed()) return;
+    BeginAnew(EventShop(), "eventshop");
+    for (Net::ShopItem& offer : EventShop().ShopItems)
+        if (!std::ranges::all_of(offer.DstItems, [](const Net::Item& item) { return ThePlayer().HasUseFor(item); }))
+            offer.PurchasedNum = offer.UpperLimit;
 }
 
 // What the player has of all that these cost.

@@ -41,9 +41,11 @@ static void OfferGames(const Net::StreetTopRequest&, Net::StreetTopResponse& res
         hidden->Count = std::max(hidden->Count - today.TimesPlayed(hidden->Id), 0);
 }
 
+// It goes to the end: whoever comes once a day finds another one each time.
 static void StartGame(const Net::MiniGameStartRequest& request, Net::MiniGameStartResponse&) {
-    FindKept(StreetGames::I().Games, std::uint64_t(request.Id));
-    StreetGames::I().Played.Add(request.Id);
+    StreetGames& today = StreetGames::I();
+    today.Games.Add(TakeKept(today.Games, std::uint64_t(request.Id)));
+    today.Played.Add(request.Id);
 }
 
 // All others are about finding somebody.

@@ -2,6 +2,7 @@
 #include "model/account/UserCheckToken.h"
 #include "model/map/AttractionTop.h"
 #include "model/ranking/ScoreAttack.h"
+#include "model/ranking/ScoreAttackTop.h"
 #include "model/stage/AttractionFinish.h"
 #include "model/stage/AttractionPrepare.h"
 #include "standin/StandIn.h"
@@ -24,8 +25,9 @@ struct Reminders : Net::Model<Reminders> {
     static Reminders& I() { return StandIn::I().Kept<Reminders>("reminders"); }
     Net::List<int> Answered;
     bool HasHeardOfMagic = false;
+    bool HasSeenCastle = false;
 };
-SERIALIZER(Reminders, Answered, HasHeardOfMagic)
+SERIALIZER(Reminders, Answered, HasHeardOfMagic, HasSeenCastle)
 
 // ---- Whoever has come as far as the town, and has never looked at the list of friends, is reminded of it once
 
@@ -55,7 +57,7 @@ static void TeachMagic(const Net::AttractionPrepareRequest& request, Net::Attrac
 // ---- Whoever passes the castle by is led there on his way back from a stage
 
 static void RemindOfCastle(const Net::AttractionFinishRequest& request, Net::AttractionFinishResponse& response) {
-    const bool hasBeenThere = StandInMap::Castle().HighScore > 0;
+    const bool hasBeenThere = Reminders::I().HasSeenCastle || StandInMap::Castle().HighScore > 0;
     response.IsOpenCastleDialog = response.IsClear && request.StageId == CASTLE_STAGE && !hasBeenThere;
 }
 
@@ -65,6 +67,7 @@ static const StandIn::Scripts REMINDER_SCRIPTS([](StandIn& standIn) {
         if (request.Status != Net::RemindTutorialStatus::Start) Reminders::I().Answered.Add(request.Id);
     });
     standIn.Also<Net::AttractionPrepareApi>(&TeachMagic);
+    standIn.Also<Net::ScoreAttackTopApi>([](const auto&, auto&) { Reminders::I().HasSeenCastle = true; });
     standIn.Also<Net::AttractionFinishApi>(&RemindOfCastle);
 });
 

@@ -4,6 +4,7 @@
 #include "engine/base/DateTime.h"
 #include "net/Model.h"
 #include "standin/StandIn.h"
+#include "standin/world/ServerClock.h"
 
 // For what the stand-in for the server keeps: lists of presents, missions, orders and tickets, and what each day
 // renews.
@@ -13,12 +14,14 @@ inline int SecondsUntil(const Engine::DateTime& end) {
     return std::max(0, int(std::ceil((end.ToUtc() - Engine::DateTime::UtcNow()).TotalSeconds())));
 }
 
-// Days begin at midnight where the player is.
-inline Engine::DateTime NextMidnight() { return Engine::DateTime::Now().Date().AddDays(1); }
-inline bool IsToday(const Engine::DateTime& date) { return date.ToLocal().Date() == Engine::DateTime::Now().Date(); }
+// Days begin at midnight where the player is, and none comes twice, however he sets his clock.
+inline Engine::DateTime NextMidnight() { return ServerClock::MidnightOf(ServerClock::Today() + 1).ToLocal(); }
+inline bool HasDayBegun(const Engine::DateTime& midnight) {
+    return ServerClock::DayOf(midnight) <= ServerClock::Today();
+}
 
 // Whether the next day has come. The coming midnight takes its place, also in another time zone.
-inline bool BeginsDay(Engine::DateTime& next) { return std::exchange(next, NextMidnight()) <= Engine::DateTime::Now(); }
+inline bool BeginsDay(Engine::DateTime& next) { return HasDayBegun(std::exchange(next, NextMidnight())); }
 
 // After what is over comes the next, as the file says. Its dates count from now, or from when that has begun.
 template<class Record>

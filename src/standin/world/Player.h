@@ -66,6 +66,9 @@ struct Player : Net::Model<Player> {
     Shared<Net::ResultRewardChara> GivePomm(int charaId, int count = 1);
     bool HasRoomForCopies(int charaId, int count = 1);
 
+    // Not for a pomm or a decoration that can't get any better. Another one of these becomes coins.
+    bool HasUseFor(const Net::IItemIconData& item);
+
     static Net::AttractionUserCharaExp GiveExperience(Net::UserChara& chara, int exp);
 
     // ---- What he pays. Both refuse the request that is being answered, where he hasn't got that much

@@ -9,6 +9,7 @@
 #include "model/shop/UserSupportItem.h"
 #include "model/stage/AttractionUserCharaExp.h"
 #include "model/town/BuildingLevel.h"
+#include "model/town/DecoLevel.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "model/treasure/UserTreasure.h"
 #include "standin/StandIn.h"
@@ -22,6 +23,7 @@
 // What the player gets, of whatever type it is. An item's attribute begins with its id.
 namespace Orbwell {
 
+constexpr int COINS_FOR_A_DECO = 3000;  // of which another one would change nothing
 constexpr int DAYS_OF_A_TICKET = 30;
 constexpr int DAYS_OF_A_TREASURE = 7;
 constexpr int DAYS_OF_MORE_TICKETS = 7;
@@ -51,6 +53,17 @@ static void GiveBuilding(Player& player, const std::string& attribute, int id) {
     Net::UserBuilding& own = *std::ranges::find(player.UserBuildings, id, &Net::UserBuilding::BuildingId);
     for (int level = fields.size() > 1 ? LeadingNumber(fields[1]) : 1; own.Now->Level < level && own.Next;)
         MakeBetter(&own);
+}
+
+// Others of its kind make a decoration better, in the town.
+static void GiveDeco(Player& player, const Net::IItemIconData& item, int id) {
+    const auto own = std::ranges::find(player.UserDecos, id, &Net::UserDeco::DecoId);
+    if (own == player.UserDecos.end())
+        GiveGood(player, player.UserDecos, Catalogue::Decos(), &Net::UserDeco::DecoId, id);
+    else if (player.HasUseFor(item)) ++own->StockCnt;
+    else
+        Presents::I().Send({.Type = Net::ItemType::Coin, .Amount = COINS_FOR_A_DECO, .Name = "金币"},
+                           fmt::format("已经有{}了，换成金币送给你", own->Name));
 }
 
 // ---- What has a date, each for itself
@@ -130,6 +143,15 @@ static int& CounterFor(Player& player, const Net::IItemIconData& item, int id) {
 
 // ---- Anything
 
+bool Player::HasUseFor(const Net::IItemIconData& item) {
+    const int id = LeadingNumber(item.Attribute);
+    if (item.Type == Net::ItemType::Chara) return HasRoomForCopies(id, item.Amount);
+    const auto own = std::ranges::find(UserDecos, id, &Net::UserDeco::DecoId);
+    if (item.Type != Net::ItemType::Deco || own == UserDecos.end()) return true;
+    const int copies = own->StockCnt - (own->Location < 0);  // beside itself
+    return copies < own->MaxLevel - own->Now->Level;
+}
+
 Shared<Net::ResultRewardChara> Player::Give(const Net::IItemIconData& item) {
     using Type = Net::ItemType;
     const int id = LeadingNumber(item.Attribute);
@@ -143,11 +165,7 @@ Shared<Net::ResultRewardChara> Player::Give(const Net::IItemIconData& item) {
         }
         case Type::CharaExp: GiveExperience(*Owned(User->CharaId), item.Amount); break;
         case Type::Building: GiveBuilding(*this, item.Attribute, id); break;
-        case Type::Deco:
-            if (const auto own = std::ranges::find(UserDecos, id, &Net::UserDeco::DecoId); own != UserDecos.end())
-                ++own->StockCnt;  // which makes the first one better, in the town
-            else GiveGood(*this, UserDecos, Catalogue::Decos(), &Net::UserDeco::DecoId, id);
-            break;
+        case Type::Deco: GiveDeco(*this, item, id); break;
         case Type::Medal: GiveGood(*this, UserMedals, Catalogue::Medals(), &Net::UserMedal::MedalId, id); break;
         case Type::CameraFrame:
             GiveGood(*this, CameraFrames, Catalogue::CameraFrames(), &Net::CameraFrame::Id, id);

@@ -4,6 +4,7 @@
 #include "model/stage/AttractionUserCharaExp.h"
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
+#include "standin/phone/Pushes.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Player.h"
 
@@ -72,10 +73,12 @@ Shared<Net::ResultRewardChara> Player::GivePomm(int charaId, int count) {
     const int copies = told->IsNew ? count - 1 : count;
     const int fitting = std::clamp(copies, 0, std::max(0, pomm.MaxStackCount - pomm.StackCnt));
     AddCopies(pomm, *kind, fitting);
-    if (copies > fitting && this == &ThePlayer())  // and not only to see what would become of the pomm
+    if (copies > fitting && this == &ThePlayer()) {  // and not only to see what would become of the pomm
         Presents::I().Send(
             {.Type = Net::ItemType::Coin, .Amount = (copies - fitting) * COINS_FOR_A_COPY, .Name = "金币"},
             fmt::format("{}的加成已满，换成金币送给你", kind->Name));
+        SendPush(PushTopic::OwnText, "加成已满，换成的金币在礼物箱里");
+    }
     told->CurrentStackCount = pomm.StackCnt;
     told->CurrentSkillExp = pomm.SkillExp;
     told->CurrentScore = pomm.Score;

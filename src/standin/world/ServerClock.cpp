@@ -1,35 +1,57 @@
 #include "standin/world/ServerClock.h"
 #include <cmath>
-#include "engine/base/SteadyNow.h"
+#include "engine/base/DeviceRun.h"
 #include "standin/StandIn.h"
 
 namespace Orbwell::ServerClock {
 
 constexpr std::int64_t SECONDS_OF_DOUBT = 60;  // a clock that is put right by less than that hasn't been set
-constexpr double SECONDS_OF_A_DAY = 86400;
+constexpr std::int64_t SECONDS_OF_A_DAY = 86400;
 
 // Numbers only: dates would move along.
 struct ClockNote : Net::Model<ClockNote> {
     std::string PhoneRun;                 // as the last request came, like the next two
     std::int64_t Seconds = 0, Clock = 0;  // that the phone had been on, and by its clock
     std::int64_t SetBy = 0;               // in all
+    std::int64_t FellBy = 0;              // when the phone came on, and hasn't been put right since
     int Latest = 0;                       // day that there was
     int Ahead = 0;                        // of the phone's days, where an earlier version has left them so
 
-    int DaysAhead() const { return Ahead - int(std::lround(double(SetBy) / SECONDS_OF_A_DAY)); }
+    double DaysSetBy() const { return double(SetBy) / double(SECONDS_OF_A_DAY); }
+    int DaysAhead() const { return Ahead - int(std::floor(DaysSetBy() + 0.5)); }
 };
-SERIALIZER(ClockNote, PhoneRun, Seconds, Clock, SetBy, Latest, Ahead)
+SERIALIZER(ClockNote, PhoneRun, Seconds, Clock, SetBy, FellBy, Latest, Ahead)
 
 static ClockNote& Note() { return StandIn::I().Kept<ClockNote>("server_days"); }
 static int DayOnPhone() { return int(DateTime::Now().Ticks() / TimeSpan::TICKS_PER_DAY); }
 
-// Where the phone was off in between, nobody can know. A clock that has gone back was set. One that has gone on has
-// nearly always been right, but first makes up for what it was behind.
+static bool WasOff(const ClockNote& last, const ClockNote& now) {
+    return now.PhoneRun != last.PhoneRun || now.Seconds < last.Seconds;
+}
+
+// Nobody can know for how long the phone was off. A clock that has gone back since was set. One that has gone on has
+// nearly always been right, but first makes up for what it was behind. So does one that comes on with an old date, and
+// is put right while the phone is on: the rest of that step is the time for which it was off.
 static std::int64_t SetSince(const ClockNote& last, const ClockNote& now) {
-    const std::int64_t moved = now.Clock - last.Clock, ran = now.Seconds - last.Seconds;
-    if (now.PhoneRun == last.PhoneRun && ran >= 0) return moved - ran;
-    const bool wasBehind = last.SetBy < 0 && moved >= -last.SetBy;
-    return moved < 0 ? moved : wasBehind ? -last.SetBy : 0;
+    const bool wasOff = WasOff(last, now);
+    const std::int64_t step = now.Clock - last.Clock - (wasOff ? 0 : now.Seconds - last.Seconds);
+    if (wasOff || last.FellBy > 0)
+        for (const std::int64_t behind : {-last.SetBy, last.FellBy})
+            if (behind > 0 && step >= behind) return behind;
+    return wasOff ? std::min<std::int64_t>(step, 0) : step;
+}
+
+static void CountSet(ClockNote& note, const ClockNote& last) {
+    const std::int64_t set = SetSince(last, note);
+    if (std::abs(set) < SECONDS_OF_DOUBT) return;
+    note.SetBy += set;
+    if (WasOff(last, note) || last.FellBy > 0) note.FellBy = std::min(last.FellBy - set, -note.SetBy);
+    if (note.FellBy < SECONDS_OF_DOUBT) note.FellBy = 0;
+}
+
+// Then the last request tells only its day. Where that is yet to come, the clock was ahead.
+static void TakeOverFromEarlierVersion(ClockNote& note) {
+    note.SetBy = -SECONDS_OF_A_DAY * std::max(0, note.Latest - note.Ahead - DayOnPhone());
 }
 
 TimeSpan Look() {
@@ -39,8 +61,8 @@ TimeSpan Look() {
     note.PhoneRun = run.id;
     note.Seconds = run.time.ticks / TimeSpan::TICKS_PER_SECOND;
     note.Clock = DateTime::UtcNow().UnixSeconds();
-    if (last.Clock == 0) note.Ahead = std::max(0, last.Latest - DayOnPhone());
-    else if (const auto set = SetSince(last, note); std::abs(set) >= SECONDS_OF_DOUBT) note.SetBy += set;
+    if (last.Clock == 0) TakeOverFromEarlierVersion(note);
+    else CountSet(note, last);
     return {note.SetBy * TimeSpan::TICKS_PER_SECOND};
 }
 
@@ -52,6 +74,11 @@ int Today() {
 
 DateTime MidnightOf(int day) {
     return DateTime((day - Note().DaysAhead()) * TimeSpan::TICKS_PER_DAY, DateTime::Kind::Local).ToUtc();
+}
+
+int DayOf(DateTime midnight) {
+    const double days = double(midnight.ToLocal().Ticks()) / double(TimeSpan::TICKS_PER_DAY) - Note().DaysSetBy();
+    return Note().Ahead + int(std::ceil(days - 0.5));
 }
 
 }

@@ -13,4 +13,7 @@ Engine::TimeSpan Look();
 int Today();  // counts the days, and never goes back
 Engine::DateTime MidnightOf(int day);
 
+// Which began at that midnight. A date that was kept may have moved away from it by hours since.
+int DayOf(Engine::DateTime midnight);
+
 }

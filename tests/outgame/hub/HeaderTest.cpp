@@ -221,6 +221,11 @@ TEST_F(HeaderTest, TheGaugeOfStarsFillsFromOneRewardToTheNext) {
     Header().SetGuideClearStar(guide);
     EXPECT_FLOAT_EQ(fill->FillAmount(), 0.25f);
     EXPECT_TRUE(TextAt(Header(), "Bar/Stars/Gauge/Missing").starts_with("15<"));
+    for (const auto& [id, volume] : {std::pair(2, "第<size=40>2</size>册"), {9, "第<size=40>1</size>册"}}) {
+        guide.Id = id;
+        Header().SetGuideClearStar(guide);
+        EXPECT_TRUE(TextAt(Header(), "Bar/Stars/Guide").ends_with(volume)) << id;  // the ninth is a challenge
+    }
 
     for (const int next : {10, 0}) {
         guide.NextRewardAmount = next;

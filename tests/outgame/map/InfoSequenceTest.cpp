@@ -191,6 +191,22 @@ TEST_F(InfoSequenceTest, DirectionsPlayUpToTheLimitAndThenThoseOfMissions) {
     EXPECT_FALSE(Says("知道啦"));
 }
 
+TEST_F(InfoSequenceTest, WhatElseIsNewWaitsWhileAPageHasLedThePlayerToTheDraws) {
+    Announce(1, Net::DirectionType::Shop, "/web/news/store");
+    Announce(2, Net::DirectionType::Treasure);
+    Enter();
+    for (const char* button : {"知道啦", "去抽取", "太好了"}) {
+        ASSERT_TRUE(WaitsFor(button));
+        Press(button);
+    }
+    Frames(120);
+    EXPECT_FALSE(Says("知道啦"));
+    const auto back = Ref<ButtonMarker>::From(CommonUIManager::I()->GetMarker(MarkerName::RenewalTreasureReturnButton));
+    ASSERT_TRUE(back && back->CheckClickable());
+    PressBack();
+    EXPECT_TRUE(WaitsFor("知道啦"));
+}
+
 TEST_F(InfoSequenceTest, ADirectionThatIsMissingStaysUnwatchedAndTheServersMessagesFollow) {
     Announce(1, Net::DirectionType::Guide, {}, "missing");
     Enter();

@@ -84,6 +84,7 @@ TEST_F(CastleTest, AWeekPaysWhenItIsOverAndTheNextBeginsAtNothing) {
     TakeScreenshot("castle_week");
     EXPECT_GT(best(), toBeat) << "his friends have practised";
     PressBack();
+    Frames(60);
 
     Arrive(0);
     Frames(300);

@@ -3,6 +3,8 @@
 #include "model/banner/PortalTop.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/portal/UIPortalDialog.h"
+#include "standin/inbox/Presents.h"
+#include "standin/mission/Missions.h"
 
 using namespace Orbwell;
 
@@ -24,6 +26,20 @@ protected:
     static bool HasBars() { return Header().IsShow() && Footer().IsShow(); }
 };
 
+TEST_F(PortalTest, ItTellsWhatWaitsWhereItLeads) {
+    ASSERT_TRUE(Opens(1));
+    EXPECT_FALSE(IsShown(*Entries()[1], "Badge") || IsShown(*Entries()[3], "Picture/Cover"));
+    Portal()->OnClickClose();
+    Frames(40);
+    for (int plays = 0; plays < 10; ++plays) CountDeed(MissionDeed::Play);
+    const int waiting = WaitingDailyRewards();
+    ASSERT_GT(waiting, 0);
+    Presents::I().Waiting = {};
+    ASSERT_TRUE(Opens(1));
+    EXPECT_EQ(TextAt(*Entries()[1], "Badge/Text"), std::to_string(waiting));
+    EXPECT_EQ(TextAt(*Entries()[3], "Picture/Cover/Text"), "已领取");
+}
+
 TEST_F(PortalTest, ItShowsItsSectionsAndLeadsOnToTheNext) {
     ASSERT_TRUE(Opens(1));
     EXPECT_FALSE(HasBars());
@@ -31,9 +47,7 @@ TEST_F(PortalTest, ItShowsItsSectionsAndLeadsOnToTheNext) {
     EXPECT_EQ(Portal()->Object().FindComponents<PortalHeaderItem>().size(), 2u);
     ASSERT_EQ(Entries().size(), 4u);
     EXPECT_EQ(TextAt(*Entries()[0], "Badge/Text"), "!");
-    EXPECT_EQ(TextAt(*Entries()[1], "Badge/Text"), "3");
     EXPECT_FALSE(IsShown(*Entries()[2], "Badge") || IsShown(*Entries()[2], "Picture/Cover"));
-    EXPECT_EQ(TextAt(*Entries()[3], "Picture/Cover/Text"), "已领取");
 
     Entries()[0]->OnClick();
     EXPECT_TRUE(HasBars());  // as it begins to close

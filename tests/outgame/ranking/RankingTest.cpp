@@ -5,6 +5,7 @@
 #include "outgame/ranking/RankUIRewardDialog.h"
 #include "outgame/ranking/UIEventRankProfileDialog.h"
 #include "standin/AskStandIn.h"
+#include "standin/world/Roster.h"
 
 using namespace Orbwell;
 
@@ -62,6 +63,17 @@ TEST_F(RankingTest, ANameLeadsToItsCard) {
     EXPECT_TRUE(IsUp<RankUIDialog>());
     PressBack();
     EXPECT_FALSE(IsUp<RankUIDialog>());
+}
+
+TEST_F(RankingTest, WithoutFriendsThereIsNothingToWaitFor) {
+    for (OtherPlayer& other : Roster::I().Players) other.Forget();
+    Press("好友");
+    for (const auto& [term, friends] : {std::pair("上周星星榜", 3), {"本周星星榜", 0}}) {
+        All().FriendCount = friends;
+        Press(term);
+        EXPECT_EQ(Says("还没有好友"), friends == 0);
+        EXPECT_EQ(Says("排名还没有出来，再等一等吧"), friends > 0);
+    }
 }
 
 }

@@ -43,6 +43,8 @@ protected:
         return purchase;
     }
 
+    static Routine GoOn() { co_await PurchaseManager::I()->RequestOrder("continue_6"); }
+
     int asked = 0;
     std::string password;  // that the player knows
 
@@ -91,27 +93,51 @@ TEST_F(OrderTest, IsOnlySearchedWhenThePublisherHasTheMoney) {
     EXPECT_EQ(asked, 0);
 }
 
-// Only after a lost answer can it be used up, and only a refusal tells.
+// Only after a lost answer can it be used up, and only a refusal tells. What the server says of itself is none.
 TEST_F(OrderTest, OutlivesEveryAnswerButARefusalAfterALostOne) {
-    const auto error = [](Net::ExceptionType type, int code) {
+    using Type = Net::ExceptionType;
+    const auto error = [](Type type, int code) {
         Net::Error error;
         error.Type = int(type);
         error.Code = code;
         return error;
     };
-    std::map<char, Net::Error> answers{{'-', error(Net::ExceptionType::Default, 0)},
-                                       {'b', error(Net::ExceptionType::Retryable, 7)},
-                                       {'x', error(Net::ExceptionType::Notification, 7)}};
-    for (const auto& [told, isKept] :
-         {std::pair("-b", true), {"-bx", false}, {"-x", false}, {"bx", true}, {"xbx", true}}) {
-        OpenOrders::Keep({.product = "continue_6", .id = "1", .isPaid = true});
-        Net::AttractionProceedApi api;
-        OpenOrders::EndBy(api, "1");
-        for (const char answer : std::string_view(told)) {
-            api.onBeforeSend();
-            api.onError(&answers[answer]);
+    const Net::Error lost = error(Type::Default, 0);
+    for (const Type other : {Type::Default, Type::BackToTitle, Type::Retryable, Type::Refresh, Type::OutdatedVersion})
+        for (const Type refusal : {Type::Notification, Type::Custom}) {
+            std::map<char, Net::Error> answers{{'-', lost}, {'b', error(other, 7)}, {'x', error(refusal, 7)}};
+            for (const auto& [told, isKept] :
+                 {std::pair("-b", true), {"-bb", true}, {"-bx", false}, {"-x", false}, {"bx", true}, {"xbx", true}}) {
+                OpenOrders::Keep({.product = "continue_6", .id = "1", .isPaid = true});
+                Net::AttractionProceedApi api;
+                OpenOrders::EndBy(api, "1");
+                for (const char answer : std::string_view(told)) {
+                    api.onBeforeSend();
+                    api.onError(&answers[answer]);
+                }
+                EXPECT_EQ(OpenOrders::Has("1"), isKept) << told << " " << int(other);
+            }
         }
-        EXPECT_EQ(OpenOrders::Has("1"), isKept) << told;
+}
+
+// Nobody knows yet whether he has paid.
+TEST_F(OrderTest, IsNotMadeAgainWhileTheServerIsClosed) {
+    using Type = Net::ExceptionType;
+    for (const auto& [type, isKept] : {std::pair(Type::Notification, false), {Type::BackToTitle, true}}) {
+        for (const OpenOrder& left : OpenOrders::Of("continue_6")) OpenOrders::End(left.id);
+        OpenOrders::Keep({.product = "continue_6", .id = "1"});
+        StandIn::I().On<Net::YbPaymentsSearchOrderApi>([type = type](const auto& request, auto& response) {
+            if (request.OrderId == "1") throw StandIn::Refusal{.type = type, .message = "服务器维护中"};
+            response.PayResult = true;
+        });
+        int made = 0;
+        StandIn::I().Also<Net::YbPaymentsCreateOrderApi>([&](const auto&, auto&) { ++made; });
+        Hub().StartRoutine(GoOn());
+        Frames(60);
+        EXPECT_TRUE(PressOk());
+        Frames(200);
+        EXPECT_EQ(OpenOrders::Has("1"), isKept);
+        EXPECT_EQ(made, isKept ? 0 : 1);
     }
 }
 

@@ -6,7 +6,9 @@
 #include "model/town/ResponseCharaQuest.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/toast/UINotificationMessage.h"
+#include "standin/AskStandIn.h"
 #include "standin/chara/Outings.h"
+#include "standin/inbox/Presents.h"
 #include "standin/phone/Phone.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
@@ -103,6 +105,28 @@ TEST_F(ToastTest, ARequestIsToldOnlyWhileItWaitsForAnAnswer) {
     Roster::I().Players = {};
     Phone::I().Push(1002);
     Frames(120);
+    EXPECT_FALSE(HasIcon());
+}
+
+TEST_F(ToastTest, WhatItTellsOfIsCountedOnTheKeys) {
+    const auto stranger = std::ranges::find(Roster::I().Players, Relation::Stranger, &OtherPlayer::Relation);
+    stranger->Relation = Relation::AsksUs;
+    const int requests = int(Roster::I().Those(Relation::AsksUs).size());
+    Phone::I().Push(1005);
+    EXPECT_EQ(ReadNext(), "收到了好友申请！");
+    EXPECT_EQ(Badges().FriendRequestCount, requests);
+
+    Net::FriendRequestSendApi ask;  // him in turn
+    ask.Param.ToUserId = stranger->Who->UserId;
+    AskStandIn(ask);
+    EXPECT_EQ(ReadNext(), "有新的好友啦！");
+    EXPECT_EQ(Badges().FriendRequestCount, requests - 1);
+
+    const int presents = Presents::I().Count(), pomm = ThePlayer().UserCharas[0].CharaId;
+    for (int times = 0; times < 2; ++times) ThePlayer().GivePomm(pomm, 200);
+    EXPECT_EQ(ReadNext(), "加成已满，换成的金币在礼物箱里");
+    EXPECT_EQ(Badges().PresentCount, presents + 2);
+    Frames(180);
     EXPECT_FALSE(HasIcon());
 }
 

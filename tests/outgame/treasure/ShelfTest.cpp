@@ -266,6 +266,23 @@ TEST_F(ShelfTest, AFullShelfIsEmptiedForNothing) {
     EXPECT_TRUE(ThePlayer().UserTreasures.empty());
 }
 
+TEST_F(ShelfTest, AStarBubbleIsNotThrownAwayUnseen) {
+    ThePlayer().UserTreasures.RemoveIf(
+        [](const Net::UserTreasure& bubble) { return bubble.Type != Net::TreasureType::PickupChara; });
+    All().Data.UserTreasure.Clear();
+    All().Data.UserTreasure.Save(ThePlayer().UserTreasures);
+    Open();
+    Tap(Shelf(), "Footer/Reset");
+    Dialog<ChoiceResetMeansDialog>().OnClickResetByUsingGoldButton();
+    auto& question = Dialog<TreasureResetConfirmDialog>();
+    EXPECT_EQ(question.Object().FindComponents<TreasureCountItem>().size(), 1u);
+    question.OnClickDo();
+    auto& warning = Dialog<TreasureResetConfirmWarningDialog>();
+    EXPECT_EQ(warning.Object().FindComponents<TreasureCountItem>().size(), 1u);
+    warning.OnClickBack();
+    EXPECT_EQ(Bubbles(), 1);
+}
+
 TEST_F(ShelfTest, AVideoEmptiesItOnceADayWhenItIsSeenToItsEnd) {
     Open();
     const int gold = Gold();

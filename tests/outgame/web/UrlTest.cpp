@@ -65,6 +65,17 @@ TEST(PageReaderTest, PartsALongText) {
     EXPECT_EQ(found, words + characters);
 }
 
+TEST(PageReaderTest, KeepsAnAddressThatAllPartsOfALinkShareFromFillingTheMemory) {
+    for (const std::size_t size : {1'900, 150'000}) {
+        std::string page = "<a href='" + std::string(size, 'x') + "'>";
+        for (std::size_t pictures = 200'000'000 / size; pictures > 0; --pictures) page += "<img src=a>";
+        std::size_t bytes = 0;
+        for (const PageBlock& block : ReadPage(page)) bytes += block.link.size();
+        EXPECT_LT(bytes, 40'000'000);
+        EXPECT_EQ(bytes > 0, size == 1'900);  // no address is as long as the other
+    }
+}
+
 TEST(PageReaderTest, LinksLeadOnFromTheirPage) {
     const std::string page = "https://a.example/web/help?type=1";
     const std::pair<const char*, const char*> CASES[] = {

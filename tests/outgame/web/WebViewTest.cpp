@@ -13,7 +13,7 @@ class WebViewTest : public NetworkWorld {
 protected:
     WebViewTest() {
         network->SetAuthToken("token");
-        Http::I().SetServer("https://", [this](const HttpRequest& request) {
+        Http::I().SetServer("http", [this](const HttpRequest& request) {
             const bool isTold =
                 std::ranges::any_of(request.headers, [](auto& it) { return it.first == "Authorization"; });
             asked.push_back((isTold ? "told " : "") + request.url);
@@ -64,12 +64,11 @@ TEST_F(WebViewTest, OnlyOurPagesHearWhoThePlayerIs) {
     } CASES[] = {
         {ours, "pictures/a.png", "told https://game.example/web/pictures/a.png"},
         {ours, "https://GAME.example:443/web/a.png", "told https://GAME.example:443/web/a.png"},
-        {ours, "/pictures/a.png", "told https://game.example/pictures/a.png"},
+        {ours, "/api/use", "https://game.example/api/use"},
         {ours, "https://game.example.other.example/web/a", "https://game.example.other.example/web/a"},
         {ours, "https://game.example@other.example/web/a", "https://game.example@other.example/web/a"},
         {ours, "https://game.example:444/web/a", "https://game.example:444/web/a"},
         {others, "https://game.example/web/a.png", "https://game.example/web/a.png"},
-        {others, "https://game.example/api/use", "https://game.example/api/use"},
     };
     for (const auto& test : CASES) {
         Open(test.page, "<img src='" + test.picture + "'>");
@@ -78,11 +77,32 @@ TEST_F(WebViewTest, OnlyOurPagesHearWhoThePlayerIs) {
     }
 }
 
+// Any page may lead on to an order, without a tap.
+TEST_F(WebViewTest, NoOrderPassesForAPage) {
+    const std::string ours = "https://game.example", others = "https://other.example/news";
+    const std::pair<std::string, bool> CASES[] = {
+        {ours + "/web/news/show/2", true},         {ours + "/web/news?from=../a%20b", true},
+        {ours + "/web/help/../news", true},        {ours + "/api/instruction-item/use?itemId=3", false},
+        {ours + "/api/use?at=/web/", false},       {ours + "/webs/use", false},
+        {ours + "/web/../api/use", false},         {ours + "/web/%2e%2E/api/use", false},
+        {ours + "/web/..%2fapi/use", false},       {ours + "/web/%252e%252e/api/use", false},
+        {ours + "/web/..;/api/use", false},        {ours + "/web/..\\api/use", false},
+        {"http://game.example/web/news", false},   {ours + ":8443/web/news", false},
+        {ours + "@other.example/web/news", false}, {ours + "\\@other.example/web/news", false},
+        {"https://other.example/web/news", false},
+    };
+    for (const auto& [address, isTold] : CASES) {
+        redirections[others] = address;
+        Open(others);
+        EXPECT_EQ(asked, (std::vector{others, (isTold ? "told " : "") + address}));
+    }
+}
+
 TEST_F(WebViewTest, ARedirectionIsJudgedLikeANewAddress) {
-    const std::string ours = "https://game.example/", others = "https://other.example/";
-    redirections = {{ours + "news", "/news/"}, {others + "home", ours + "news/"}, {ours + "away", others + "x"},
-                    {ours + "round", "round"}, {others + "a.png", ours + "use"},  {ours + "b.png", "/c.png"}};
-    pages[ours + "news/"] = "<img src='" + others + "a.png'><img src='/b.png'>";
+    const std::string ours = "https://game.example/web/", others = "https://other.example/";
+    redirections = {{ours + "news", "news/"},  {others + "home", ours + "news/"}, {ours + "away", others + "x"},
+                    {ours + "round", "round"}, {others + "a.png", ours + "use"},  {ours + "b.png", "c.png"}};
+    pages[ours + "news/"] = "<img src='" + others + "a.png'><img src='../b.png'>";
     pages[others + "x"] = "<img src='" + ours + "b.png'>";
     const std::vector<std::string> news = {"told " + ours + "news/", others + "a.png", "told " + ours + "b.png",
                                            ours + "use", "told " + ours + "c.png"};
@@ -108,6 +128,29 @@ TEST_F(WebViewTest, APageThatIsLeftIsNoLongerAskedFor) {
     page.Load("https://other.example/next");
     Frames(30);
     EXPECT_EQ(asked, std::vector<std::string>{"https://other.example/next"});
+}
+
+TEST_F(WebViewTest, TheBackKeyLeadsToThePageBefore) {
+    const std::string home = "https://game.example/web/news";
+    pages["https://game.example/web/a"] = "<a href=b>next page</a>";
+    const auto tap = [this] { View().Object().FindComponent<WebPage>()->Object().FindComponent<Button>()->onClick(); };
+    Open(home, "<a href=a>next page</a>");
+    tap();
+    Follow();
+    View().EscapeClose();
+    Frames(30);
+    EXPECT_EQ(asked.back(), "told " + home);
+
+    Follow();
+    View().EscapeClose();
+    Follow();  // before he is back
+    EXPECT_EQ(asked.back(), "told https://game.example/web/b");
+    View().EscapeClose();
+    Frames(30);
+    EXPECT_EQ(asked.back(), "told " + home);
+    View().EscapeClose();
+    Frames(30);
+    EXPECT_FALSE(common.IsOpenWebView());
 }
 
 TEST_F(WebViewTest, OthersPagesAreShownButOnlyCloseThemselves) {

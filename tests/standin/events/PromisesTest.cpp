@@ -31,6 +31,7 @@
 #include "standin/AskStandIn.h"
 #include "standin/events/Calendar.h"
 #include "standin/world/Player.h"
+#include "standin/world/Roster.h"
 
 using namespace Orbwell;
 
@@ -126,6 +127,30 @@ TEST_F(PromisesTest, WhomARequestHasNotReachedInTimeLeavesRoomForAnother) {
         ask.Param.MissionId = mission.Id;
         EXPECT_FALSE(AskStandIn(ask).RequestedMissions.empty()) << mission.Id;
         now += TimeSpan::FromMinutes(25);  // so that never more than three wait
+    }
+}
+
+TEST_F(PromisesTest, WhoHasAskedAllFriendsMayLoseThem) {
+    Net::EventRequestBingoMissionApi ask;
+    ask.Param.EventId = 50001;
+    ask.Param.MissionId = Top(ask.Param.EventId).BingoEvent->Missions[0].Id;
+    AskStandIn(ask);
+    for (OtherPlayer& other : Roster::I().Players) other.Forget();
+    EXPECT_FALSE(Top(ask.Param.EventId).BingoEvent->AchievedResult);
+    now += TimeSpan::FromHours(2);
+    EXPECT_EQ(Top(ask.Param.EventId).BingoEvent->AchievedResult->AchievedMissions[0].MissionAchievedType,
+              Net::BingoEventMissionAchievedType::RequestExpired);
+    AskStandIn(ask);
+    now += TimeSpan::FromDays(7);  // it has ended meanwhile
+    Top(ask.Param.EventId);
+}
+
+TEST_F(PromisesTest, NobodyPlaysForNothingWhileAParadeWaits) {
+    Net::EventFinishApi play;
+    play.Param.EventId = 10010;
+    for (const auto& [phase, goesOn] : {std::pair("10010:mission", true), {"10010:third", false}}) {
+        ASSERT_TRUE(GoToEvent(phase));
+        EXPECT_EQ(AskStandIn(play).AttractionResult->CanRetry(), goesOn) << phase;
     }
 }
 

@@ -1,18 +1,24 @@
 #include "data/DataWorld.h"
+#include "model/event/EventPlay.h"
 #include "model/map/AttractionDirection.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
+#include "model/ranking/ScoreAttackLotDeckCharas.h"
 #include "model/stage/AttractionFailed.h"
 #include "model/stage/AttractionFinish.h"
 #include "model/stage/AttractionPrepare.h"
 #include "model/stage/AttractionResult.h"
 #include "model/stage/ContinueItem.h"
 #include "standin/AskStandIn.h"
+#include "standin/ingame/Deck.h"
 #include "standin/ingame/Play.h"
+#include "standin/map/Map.h"
+#include "standin/scoreattack/TrainingTime.h"
 #include "standin/shop/Orders.h"
+#include "standin/training/Training.h"
 #include "standin/world/Player.h"
 
 using namespace Orbwell;
@@ -42,6 +48,50 @@ TEST_F(PlayTest, TheStartTakesTicketAndSupportItemsOrNothing) {
     AskStandIn(start);
     EXPECT_EQ(ThePlayer().AmountOf(ItemType::SupportItem, MORE_SHOTS), before - 1);
     EXPECT_EQ(ThePlayer().User->TicketRemaining, 0);
+}
+
+// Each preparation is a play of its own. In its pause the player may begin it anew, also after his last ticket.
+TEST_F(PlayTest, WhoBeginsAnewPaysNothingAndKeepsWhatHeWasPromised) {
+    StandInMap::Castle().CanPlay = true;
+    StandInCastle::GiveTrainingTime();
+    Net::AttractionPrepareApi stage;
+    Net::EventPrepareApi event;
+    Net::EventStartApi eventStart;
+    Net::ScoreAttackPrepareApi castle, training;
+    Net::ScoreAttackStartApi trainingStart;
+    stage.Param.StageId = STAGE;
+    stage.Param.CharaId = ThePlayer().User->CharaId;
+    event.Param.EventId = eventStart.Param.EventId = 10001;
+    castle.Param.CharaIds = StandInPlay::DeckFor(1001, 900);
+    castle.Param.LimitedTermItemId = 1;
+    training.Param.CampaignId = 1;
+    training.Param.FriendUserId = trainingStart.Param.FriendUserId = 30005;
+    training.Param.FriendCharaId = 1002;
+
+    const auto playTwice = [](const auto& prepare, const auto& start) {
+        constexpr int PLAYS = 2;
+        ThePlayer().User->TicketRemaining = PLAYS;
+        std::string left;
+        for (int play = 0; play < PLAYS; ++play) {
+            AskStandIn(prepare);
+            for (int time = 0; time < 3; ++time) AskStandIn(start);
+            left += fmt::format("{} tickets, ", ThePlayer().User->TicketRemaining);
+        }
+        return left;
+    };
+    EXPECT_EQ(playTwice(stage, Net::AttractionStartApi()), "1 tickets, 0 tickets, ");
+    EXPECT_EQ(playTwice(event, eventStart), "1 tickets, 0 tickets, ");
+    EXPECT_EQ(playTwice(training, trainingStart), "1 tickets, 0 tickets, ");
+    EXPECT_EQ(Training::I().PlaysLeft, 1);
+    EXPECT_TRUE(Training::I().Partner());
+
+    ThePlayer().User->TicketRemaining = 1;
+    AskStandIn(castle);
+    for (int time = 0; time < 2; ++time) {
+        AskStandIn(Net::ScoreAttackStartApi());
+        EXPECT_EQ(StandInPlay::ThePlay().CoinBonusPercent, 100);
+    }
+    EXPECT_FALSE(Training::I().Partner());
 }
 
 TEST_F(PlayTest, WhatAnItemBringsIsAddedToWhatTheLeaderDoes) {

@@ -4,6 +4,8 @@
 #include "model/pass/YbBattlePass.h"
 #include "model/ranking/ScoreAttack.h"
 #include "model/ranking/ScoreAttackLotDeckCharas.h"
+#include "model/ranking/ScoreAttackTop.h"
+#include "model/stage/AttractionFinish.h"
 #include "standin/AskStandIn.h"
 #include "standin/ingame/Deck.h"
 #include "standin/ingame/Play.h"
@@ -47,6 +49,15 @@ TEST_F(ScoreAttackTest, AGameThatNeverBeganUsesUpNothing) {
     EXPECT_EQ(Training::I().PlaysLeft, 3);
     AskStandIn(Net::ScoreAttackStartApi());
     EXPECT_EQ(StandInPlay::ThePlay().CoinBonusPercent, 100);
+}
+
+TEST_F(ScoreAttackTest, OnlyWhoHasNeverSeenTheHallIsLedThere) {
+    Net::AttractionFinishApi win;
+    win.Param.StageId = 12003;
+    win.Param.MissionValue = 1'000'000;
+    EXPECT_TRUE(AskStandIn(win).IsOpenCastleDialog);
+    AskStandIn(Net::ScoreAttackTopApi());
+    EXPECT_FALSE(AskStandIn(win).IsOpenCastleDialog);
 }
 
 TEST_F(ScoreAttackTest, APlayCountsWhereverPlaysAreAskedFor) {

@@ -3,6 +3,7 @@
 #include "model/ranking/ScoreAttack.h"
 #include "model/treasure/LotteryTreasureTransform.h"
 #include "standin/map/Map.h"
+#include "standin/scoreattack/TrainingTime.h"
 #include "standin/scoreattack/TreasureChange.h"
 
 using namespace Orbwell;
@@ -27,6 +28,19 @@ TEST_F(TreasureChangeTest, EndsTheWeekWithAGameADayAndPromisesNoneAfterIt) {
         days += IsTold() ? "once more; " : "no more; ";
     }
     EXPECT_EQ(days, "no more; no more; told, used, once more; told, used, no more; ");
+}
+
+// So that it may be played earlier on the next one.
+TEST_F(TreasureChangeTest, ADayEndsAtMidnight) {
+    StandInMap::Castle().CanPlay = true;
+    StandInCastle::GiveTrainingTime();
+    EXPECT_FALSE(IsTold());
+    std::string games;
+    for (const int hours : {48, 1, 12}) {  // 20:00 and 21:00, and then 9:00 on the last day
+        now += TimeSpan::FromHours(hours);
+        games += fmt::format("{} {}, ", StandInCastle::UseTreasureChange(1), StandInCastle::UseTrainingTime(1));
+    }
+    EXPECT_EQ(games, "true 100, false 0, true 100, ");
 }
 
 }

@@ -1,11 +1,15 @@
 #include "data/DataWorld.h"
+#include "engine/base/Text.h"
 #include "model/chara/Chara.h"
 #include "model/chara/CharaStackPlus.h"
 #include "model/pass/YbBattlePass.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
+#include "model/shop/BillingPack.h"
+#include "model/shop/PaymentPointItem.h"
 #include "model/shop/PaymentsApi.h"
+#include "model/shop/ShopItem.h"
 #include "model/shop/YbPayments.h"
 #include "standin/AskStandIn.h"
 #include "standin/shop/Orders.h"
@@ -61,6 +65,31 @@ TEST_F(PricesTest, PointsAreGoodForThirtyDaysFromTheLastPurchaseOn) {
     EXPECT_EQ(pointsAfter(30, 0), 18u);
     EXPECT_EQ(pointsAfter(2, 0), 0u);
     EXPECT_EQ(pointsAfter(0, 5), 5u);
+}
+
+TEST_F(PricesTest, NobodyPaysForWhatCannotGetAnyBetter) {
+    constexpr int DAISY = 1007, CAKE = 7;
+    Net::PaymentPointPurchaseApi exchange;
+    exchange.Param.PaymentPointItemId = 3;
+    exchange.Param.Amount = 1;
+    ThePlayer().GivePomm(DAISY, 100);
+    ThePlayer().Give({.Type = Net::ItemType::PaymentPoint, .Amount = 200, .Attribute = "1"});
+    EXPECT_FALSE(
+        StandIn::I().Answer({.method = "POST", .url = exchange.Path, .body = exchange.Param.Pack()}).IsSuccess());
+    EXPECT_EQ(ThePlayer().AmountOf(Net::ItemType::PaymentPoint, 1), 200);
+
+    const auto sellsCake = [] { return AskStandIn(Net::ShopTopApi()).ShopItems[3].IsExchangable(); };
+    EXPECT_TRUE(sellsCake());
+    ThePlayer().Give({.Type = Net::ItemType::Deco, .Amount = 1, .Attribute = std::to_string(CAKE)});
+    now += TimeSpan::FromDays(28);
+    EXPECT_FALSE(sellsCake());
+}
+
+TEST_F(PricesTest, ANewPartnerIsOneWhomTheBuyerHasNotMet) {
+    for (const Net::BillingPack& pack : AskStandIn(Net::YbPaymentsListApi()).BillingPacks)
+        for (const Net::Item& item : pack.Detail)
+            if (item.Type == Net::ItemType::Chara)
+                EXPECT_FALSE(ThePlayer().Owned(LeadingNumber(item.Attribute))) << pack.Name;
 }
 
 TEST_F(PricesTest, ACopyCostsLessWhileTheGameSaysSo) {

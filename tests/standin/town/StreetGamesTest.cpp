@@ -32,6 +32,9 @@ TEST_F(StreetGamesTest, EachComesOnceADay) {
     EXPECT_EQ(offered(), std::tuple(0, false, 0));
     now += TimeSpan::FromDays(1);
     EXPECT_EQ(offered(), first);
+    play(401, true);
+    now += TimeSpan::FromDays(1);
+    EXPECT_EQ(std::get<0>(offered()), 402) << "whoever plays once a day";
 }
 
 }

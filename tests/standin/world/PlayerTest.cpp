@@ -83,14 +83,11 @@ TEST_F(StandInPlayerTest, TicketsComeBackOneByOne) {
 
 TEST_F(StandInPlayerTest, ADayBeginsAtMidnightWhereThePlayerIs) {
     now = DateTime(2024, 3, 5, 15, 59, 0, DateTime::Kind::Utc);
-    const DateTime evening = now;
     DateTime next;
     EXPECT_TRUE(BeginsDay(next));
     EXPECT_FALSE(BeginsDay(next));
-    EXPECT_TRUE(IsToday(evening));
     now = now.AddMinutes(1);
     EXPECT_TRUE(BeginsDay(next));
-    EXPECT_FALSE(IsToday(evening));
 
     next = next.AddDays(7);  // the clock was ahead
     EXPECT_FALSE(BeginsDay(next));
@@ -136,6 +133,19 @@ TEST_F(StandInPlayerTest, CopiesWithoutRoomBecomeCoinsAndATicketIsKept) {
             StandIn::I().Answer({.method = "POST", .url = present.Path, .body = present.Param.Pack()});
         EXPECT_EQ(answer.IsSuccess(), !isRefused);
     }
+}
+
+// The tree comes with one more, and has three levels.
+TEST_F(StandInPlayerTest, ADecorationThatCannotGetBetterBecomesCoins) {
+    constexpr int SNOWMAN = 5, TREE = 2;
+    const auto& waiting = Presents::I().Waiting;
+    const std::size_t before = waiting.size();
+    for (const auto& [id, presents] : {std::pair(SNOWMAN, 0), {SNOWMAN, 1}, {TREE, 1}, {TREE, 2}}) {
+        player.Give({.Type = ItemType::Deco, .Amount = 1, .Attribute = std::to_string(id)});
+        EXPECT_EQ(waiting.size(), before + std::size_t(presents)) << id;
+    }
+    EXPECT_EQ(waiting[before].Type, ItemType::Coin);
+    EXPECT_EQ(std::ranges::find(player.UserDecos, TREE, &Net::UserDeco::DecoId)->StockCnt, 3);
 }
 
 TEST_F(StandInPlayerTest, ASecondSpecialTicketAddsItsDays) {

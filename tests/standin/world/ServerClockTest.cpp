@@ -2,7 +2,7 @@
 #include <fstream>
 #include <nlohmann/json.hpp>
 #include "data/DataWorld.h"
-#include "engine/base/SteadyNow.h"
+#include "engine/base/DeviceRun.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
 #include "model/account/TimeTopApi.h"
@@ -10,6 +10,8 @@
 #include "model/account/UserTop.h"
 #include "model/chara/CharaQuestFinishOrder.h"
 #include "model/edition/YbEgg.h"
+#include "model/edition/YbShareUp.h"
+#include "model/edition/YbUserShare.h"
 #include "model/edition/YbWeekTreasures.h"
 #include "model/event/EventTop.h"
 #include "model/inbox/UserPresent.h"
@@ -33,7 +35,7 @@ using namespace Orbwell;
 
 namespace {
 
-// `now` is what the phone's clock says.
+// `now` is what the phone's clock says, and `running` for how long it has been on.
 class ServerClockTest : public DataWorld {
 protected:
     ServerClockTest() {
@@ -41,9 +43,14 @@ protected:
     }
     ~ServerClockTest() override { SetSteadyClock({}); }
 
+    // Which reads the clock only then.
+    void StartGame() {
+        SetDeviceClock([this] { return now; });
+        AskStandIn(Net::TimeTopApi());
+    }
     void SetClockBy(double days) {
         now = now.AddDays(days);
-        AskStandIn(Net::TimeTopApi());
+        StartGame();
     }
     void LetDaysPass(double days) {
         running = running.AddDays(days);
@@ -119,9 +126,11 @@ TEST_P(WrongClockTest, ChangesNothing) {
     const Memory before = MemoryIn(folder.path + "/server");
     for (const double days : GetParam().days) {
         now = running.AddDays(days);
+        StartGame();
         LookAround();
     }
     now = running;
+    StartGame();
     LookAround();
     EXPECT_EQ(ChangesIn(MemoryIn(folder.path + "/server"), before), "");
 
@@ -156,29 +165,87 @@ TEST_F(ServerClockTest, WhatIsBoughtWhileItIsWrongIsThereOnceItIsRight) {
 
 // ---- Dates, each by the days that are left
 
-struct Restarts {
-    const char* name;
-    std::vector<double> days;  // by which the clock had moved at each
-    int left;                  // of 100
+struct Step {
+    enum { WhileTheGameRan, BetweenGames, WhileThePhoneWasOff } when;
+    double days;  // by which the clock had moved then
 };
 
-class RestartsTest : public ServerClockTest, public testing::WithParamInterface<Restarts> {};
+struct Steps {
+    const char* name;
+    std::vector<Step> steps;
+    int left;  // of 100 days
+};
 
-TEST_P(RestartsTest, CountAsTimeUnlessTheClockFellBack) {
+class StepsTest : public ServerClockTest, public testing::WithParamInterface<Steps> {};
+
+TEST_P(StepsTest, CountAsTimeOnlyWhereThePhoneWasOff) {
     Presents::I().Waiting = {};
     Presents::I().Send({.Type = Net::ItemType::Coin, .Amount = 1}, "", now.AddDays(100));
     AskStandIn(Net::TimeTopApi());
-    for (const double days : GetParam().days) {
-        running = running.AddHours(-1);  // the phone has been on for less than before
-        SetClockBy(days);
+    for (const auto& [when, days] : GetParam().steps) {
+        if (when == Step::WhileThePhoneWasOff) running = running.AddHours(-1);  // it has been on for less than before
+        now = now.AddDays(days);
+        if (when != Step::WhileTheGameRan) StartGame();
     }
-    EXPECT_EQ((*Presents::I().Waiting[0].ExpireAt - now).Days(), GetParam().left);
+    EXPECT_EQ((*Presents::I().Waiting[0].ExpireAt - DateTime::UtcNow()).Days(), GetParam().left);
 }
 
-INSTANTIATE_TEST_SUITE_P(All, RestartsTest,
-                         testing::Values(Restarts{"AfterWeeks", {21}, 79}, Restarts{"Behind", {-60}, 100},
-                                         Restarts{"BehindAndRightAgain", {-60, 63}, 97},
-                                         Restarts{"BehindForGood", {-60, 1, 1}, 98}),
+constexpr auto PLAYING = Step::WhileTheGameRan, ON = Step::BetweenGames, OFF = Step::WhileThePhoneWasOff;
+
+INSTANTIATE_TEST_SUITE_P(All, StepsTest,
+                         testing::Values(Steps{"AwayForWeeks", {{OFF, 21}}, 79},
+                                         Steps{"SetWhileTheGameRan", {{PLAYING, 30}}, 100},
+                                         Steps{"SetBetweenGames", {{ON, 30}}, 100}, Steps{"Behind", {{OFF, -60}}, 100},
+                                         Steps{"BehindForGood", {{OFF, -60}, {OFF, 1}, {OFF, 1}}, 98},
+                                         Steps{"BehindAndPutRightWhileOff", {{OFF, -60}, {OFF, 63}}, 97},
+                                         Steps{"BehindAndPutRightWhileOn", {{OFF, -60}, {ON, 66}}, 94},
+                                         Steps{"BehindAndPutRightInTwoSteps", {{OFF, -60}, {ON, 20}, {ON, 46}}, 94},
+                                         Steps{"BehindPutRightAndThenAhead", {{OFF, -60}, {ON, 66}, {ON, 30}}, 94},
+                                         Steps{"BehindOnceWhoeverBeganAhead", {{ON, -30}, {OFF, -60}, {ON, 66}}, 94}),
+                         [](const auto& info) { return info.param.name; });
+
+// ---- Days
+
+struct Look {
+    const char* name;
+    int hour;   // at which the player looks in, while his clock
+    int ahead;  // is wrong by so many hours
+};
+
+class LookTest : public ServerClockTest, public testing::WithParamInterface<Look> {
+protected:
+    // All that there is today. A share brings a ticket, three times a day.
+    void UseUp() {
+        bonuses += !AskStandIn(Net::UserLoginBonusApi()).LoginBonus.empty();
+        while (AskStandIn(Net::YbShareInitApi()).YbUserShare->Left > 0) {
+            AskStandIn(Net::YbShareUpApi());
+            ++shares;
+        }
+    }
+    int bonuses = 0, shares = 0;
+};
+
+TEST_P(LookTest, HoldsUpNoDayAndBeginsNoneAnew) {
+    const auto& [name, hour, ahead] = GetParam();
+    now = running = DateTime(2024, 3, 5, 0, 0, 0, DateTime::Kind::Local).ToUtc();
+    StartGame();
+    for (int hours = 1; hours < 3 * 24; ++hours) {
+        LetDaysPass(1 / 24.);
+        if (hours == hour) {
+            SetClockBy(ahead / 24.);
+            AskStandIn(Net::YbShareInitApi());
+            SetClockBy(-ahead / 24.);
+        }
+        UseUp();
+    }
+    EXPECT_EQ(std::pair(bonuses, shares), std::pair(3, 3 * 3));
+}
+
+INSTANTIATE_TEST_SUITE_P(All, LookTest,
+                         testing::Values(Look{"Right", 10, 0}, Look{"IntoTheNextDay", 22, 3}, Look{"Ahead", 10, 11},
+                                         Look{"HalfADayAhead", 10, 12}, Look{"FarAhead", 10, 13},
+                                         Look{"IntoTheLastDay", 25, -3}, Look{"HalfADayBehind", 34, -12},
+                                         Look{"FarBehind", 34, -13}),
                          [](const auto& info) { return info.param.name; });
 
 TEST_F(ServerClockTest, AnotherTimeZoneMovesNoDate) {
@@ -219,16 +286,36 @@ TEST_F(ServerClockTest, WhatCouldNotBeSavedMovesAlong) {
     errors.clear();
 }
 
-TEST_F(ServerClockTest, AnEarlierVersionsDaysGoOn) {
-    const int today = int(now.ToLocal().Ticks() / TimeSpan::TICKS_PER_DAY), ahead = 30;
+// ---- An update from a version that knew only days
+
+struct Version {
+    const char* name;
+    int daysAhead;   // of its own, before the phone's
+    int clockAhead;  // in days, as the last request came
+};
+
+class UpdateTest : public ServerClockTest, public testing::WithParamInterface<Version> {};
+
+TEST_P(UpdateTest, GoesOnWhereTheClockIsRightAgain) {
+    const auto& [name, daysAhead, clockAhead] = GetParam();
+    const int today = int(now.ToLocal().Ticks() / TimeSpan::TICKS_PER_DAY), latest = today + daysAhead + clockAhead;
     const auto write = [&](const std::string& name, const nlohmann::json& record) {
         Files::Write(folder.path + "/server/" + name, nlohmann::json::to_msgpack(record));
     };
-    write("server_days", {{"latest", today + ahead}, {"ahead", ahead}, {"aheadBefore", 0}, {"daysOfDoubt", 1}});
-    write("terms", {{"all", {{{"name", "test"}, {"firstDay", today + ahead - 3}, {"terms", 0}}}}});
+    write("server_days", {{"latest", latest}, {"ahead", daysAhead}, {"aheadBefore", 0}, {"daysOfDoubt", 1}});
+    write("terms", {{"all", {{{"name", "test"}, {"firstDay", latest - 3}, {"terms", 0}}}}});
+    write("shares", {{"left", 0}, {"nextDay", double(now.AddDays(clockAhead + 1).ToLocal().Date().UnixSeconds())}});
     const Term term{.name = "test", .days = 28};
     AskStandIn(Net::TimeTopApi());
     EXPECT_EQ(std::tuple(term.Day(), term.Passed(), (term.EndAt() - now).Days()), std::tuple(3, 0, 24));
+    EXPECT_EQ(AskStandIn(Net::YbShareInitApi()).YbUserShare->Left, 0);
+    LetDaysPass(1);
+    EXPECT_EQ(AskStandIn(Net::YbShareInitApi()).YbUserShare->Left, 3);
 }
+
+INSTANTIATE_TEST_SUITE_P(All, UpdateTest,
+                         testing::Values(Version{"Right", 0, 0}, Version{"OnceAhead", 30, 0},
+                                         Version{"AheadAtTheEnd", 0, 30}, Version{"AheadTwice", 30, 5}),
+                         [](const auto& info) { return info.param.name; });
 
 }

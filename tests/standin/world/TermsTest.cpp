@@ -1,4 +1,5 @@
 #include "data/DataWorld.h"
+#include "engine/base/Text.h"
 #include "model/account/TimeTopApi.h"
 #include "model/edition/YbWeekTreasures.h"
 #include "model/event/EventItemResult.h"
@@ -124,10 +125,9 @@ void HelpWithJigsaw() {
     AskStandIn(help);
 }
 
-// He has asked a friend for the last cell of a row, and played since then.
-void WaitForBingo() {
-    ASSERT_TRUE(GoToEvent("50001:helped"));
-    FindEvent(50001);
+void ComeTo(const char* phase) {
+    ASSERT_TRUE(GoToEvent(phase));
+    FindEvent(LeadingNumber(phase));
 }
 
 INSTANTIATE_TEST_SUITE_P(
@@ -148,7 +148,10 @@ INSTANTIATE_TEST_SUITE_P(
                 "金币 ×1500, 金币 ×1500, 门票 ×1, 金币 ×2000, "},
         Earning{"TeamMatch", [] { PlayEvent(MATCH); }, 5, "噗噗团队赛", "金币 ×1000, 金币 ×2000, "},
         Earning{"JigsawHelp", &HelpWithJigsaw, 6, "帮忙拼图", "金币 ×200, "},
-        Earning{"BingoOfAFriend", &WaitForBingo, 6, "宾果", "金币 ×800, "},
+        // He has asked for the last cell of a row, and played since then.
+        Earning{"BingoOfAFriend", [] { ComeTo("50001:helped"); }, 6, "宾果", "金币 ×800, "},
+        Earning{"GreatParade", [] { ComeTo("10010:ready"); }, 6, "热闹大巡游",
+                "宝物泡泡 ×1, 宝物泡泡 ×1, 宝物泡泡 ×1, 金币 ×3000, 门票 ×3, "},
         Earning{"Race", [] { PlayEvent(RACE); }, 6, "噗噗大赛车", "金币 ×5000, 门票 ×2, 大赛车B级 ×1, "},
         // The week in which he came can be collected for another one. He stands among the others also later.
         Earning{"MainRanking", [] {}, 11, "排名奖励", "金币 ×1000, 金币 ×1000, ",

@@ -140,6 +140,21 @@ TEST_F(WeeksTest, TheEggsDaysBeginAtMidnight) {
     EXPECT_EQ(day(), 7);
 }
 
+TEST_F(WeeksTest, AStageCountsForTheEggsDayThatIsShownAndThenForTheOthers) {
+    const auto progress = [](int stages) {
+        WinStages(stages);
+        std::string days;
+        for (const Net::YbUserEgg& day : AskStandIn(Net::YbEggEnterApi()).RewardDatas)
+            days += std::to_string(day.ProgressBarCurrent);
+        return days;
+    };
+    EXPECT_EQ(progress(0), "1000000");
+    now += TimeSpan::FromDays(3);
+    EXPECT_EQ(progress(2), "1002000");
+    EXPECT_EQ(progress(2), "1112000");
+    EXPECT_EQ(progress(5), "1122000");  // the next ones are yet to come
+}
+
 TEST_F(WeeksTest, AStageOfAnEventCountsLikeOneOfTheMap) {
     const auto daily = [](std::size_t mission) {
         return AskStandIn(Net::GameMissionListApi()).DailyMissions[mission].CurrentCount;
@@ -171,8 +186,8 @@ TEST_F(WeeksTest, WhatThePlayerRaisesHelpsHisLeaderInAStage) {
     leader.Score = 1000;
     for (Net::UserChara& support : ThePlayer().UserCharas)
         if (support.CharaId != 1001) support.Score = 500;
-    // Of the bakery and the fountain, of two supports, and of the theme's first goal.
-    EXPECT_EQ(StandInPlay::ScoreOfLeader(leader), 1000 + 40 + 10 + 2 * 50 + 10);
+    // Of the bakery and the fountain, of two supports, and of the theme's first goal, which counts half for them.
+    EXPECT_EQ(StandInPlay::ScoreOfLeader(leader), 1000 + 40 + 10 + 2 * (50 + 5) + 10);
     ThePlayer().SupportCharaIds = {-1};
     for (Net::UserBuilding& house : ThePlayer().UserBuildings) house.Location = -1;
     EXPECT_EQ(StandInPlay::ScoreOfLeader(leader), 1000 + 10 + 10);

@@ -5,6 +5,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/SceneObjects.h"
 #include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "data/save/EventRankingSaveData.h"
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
@@ -134,7 +135,7 @@ Routine UIEventRankingTop::OpenEventRankingTop() {
     }
     if (IsEnded()) {
         eventEndRecordDialog->OpenDialog(false);
-        eventEndRecordDialog->SetEnableCanvas(dailyRankingEventTop->DailyRankingReceivedRewards.empty());
+        eventEndRecordDialog->SetEnableCanvas(Data().DailyRankingReceivedRewards.empty());
     }
     co_await Ask<>([this](auto opened) { Open(opened); });
     if (!IsEnded()) playButton->PlayCreateEffect();
@@ -147,10 +148,9 @@ Routine UIEventRankingTop::OpenEventRankingTop() {
 // What the last days have brought. It has the dim of the hub for itself, and the place of the records.
 Routine UIEventRankingTop::ShowRewards() {
     co_await Until([this] { return !stage->IsDrawingDeck(); });
-    if (auto& rewards = dailyRankingEventTop->DailyRankingReceivedRewards; !rewards.empty()) {
+    if (!Data().DailyRankingReceivedRewards.empty()) {
         const Guard hidden({this, [this] { eventEndRecordDialog->SetEnableCanvas(IsEnded()); }});
-        co_await ShowDailyRankingRewards(rewards);
-        rewards = nullptr;
+        co_await ShowDailyRankingRewards();
     }
     co_await Seconds(UNTIL_DAYS_CHANGE);
     for (const auto& day : userRecords) day->PlayFadeAnimation();

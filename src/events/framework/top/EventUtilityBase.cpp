@@ -2,6 +2,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/Untold.h"
 #include "data/cache/StageData.h"
 #include "data/save/SaveData.h"
 #include "engine/draw/Renderer.h"
@@ -55,6 +56,7 @@ void EventUtilityBase::SaveTop(const Net::EventTopResponse& top) {
     data.OpeningDirections = top.OpeningDirections;
     if (top.UserEventTeam) data.UpdateTeam(top.UserEventTeam);
     data.StandbyBonus.Save(top.StandbyBonuses);
+    Untold::Add(top);
 }
 
 // ---- Content

@@ -10,6 +10,8 @@
 #include "model/account/TutorialDataSave.h"
 #include "model/event/EventTop.h"
 #include "model/event/ranking/FixedTermRankingEventTop.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/stage/support/SupportItemIcon.h"
 
 namespace Orbwell {
@@ -34,6 +36,10 @@ Routine UIEventGlobalRankingSupportItemsParts::SetUp(Ref<RectTransform>, Shared<
                                                      Ref<EventTopDataBase>) {
     Object().SetActive(BeginWith(*response));
     ShowSelected();
+    const auto close = [this] {
+        if (dialog) dialog->CloseDialog();
+    };
+    OutGameUI::I()->Header()->onLeaveForTickets.Add({this, close});
     return {};
 }
 

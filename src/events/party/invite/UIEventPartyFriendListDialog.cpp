@@ -2,6 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
 #include "data/save/SaveData.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Toggle.h"
@@ -57,8 +58,10 @@ Routine UIEventPartyInviteFriendSelectDialog::InviteFriends() {
     CloseSilently();
 }
 
-// The question comes in place of the choice, which only a No brings back. A full lobby takes the question away.
+// The question comes in place of the choice, which only a No brings back. A full lobby takes the question away. Without
+// friends nobody would come: their list says so.
 void UIEventPartyInviteFriendSelectDialog::OnClickInviteAllFriendsButton() {
+    if (GlobalDataManager::I()->FriendCount == 0) return OnClickInviteFriendsButton();
     if (!TakeTap()) return;
     const auto onAnswer = [this](Dialog::Result result) {
         const bool isSure = result == Dialog::Result::Yes;

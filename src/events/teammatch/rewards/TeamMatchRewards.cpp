@@ -1,4 +1,6 @@
 #include "events/teammatch/rewards/TeamMatchRewards.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "events/teammatch/rewards/UIEventTeamMatchDailyRewardDialog.h"
 #include "events/teammatch/rewards/UIEventTeamMatchOverallRewardDialog.h"
 #include "outgame/hub/ReceivedRewards.h"
@@ -14,12 +16,9 @@ static Routine ShowRewardsIn(Zelkor::Net::List<Reward> rewards) {
     co_await ShowResultRewardDialog<T>("teammatch_dialogs", rewards);
 }
 
-Routine ShowTeamMatchDailyRewards(Zelkor::Net::List<Net::TeamMatchEventReceivedDailyReward> rewards) {
-    return ShowRewardsIn<UIEventTeamMatchDailyRewardDialog>(std::move(rewards));
-}
-
-Routine ShowTeamMatchTotalRewards(Zelkor::Net::List<Net::TeamMatchEventReceivedTotalReward> rewards) {
-    return ShowRewardsIn<UIEventTeamMatchOverallRewardDialog>(std::move(rewards));
+Routine ShowTeamMatchRewards() {
+    co_await ShowRewardsIn<UIEventTeamMatchDailyRewardDialog>(Data().TeamMatchEventReceivedDailyRewards);
+    co_await ShowRewardsIn<UIEventTeamMatchOverallRewardDialog>(Data().TeamMatchEventReceivedTotalRewards);
 }
 
 }

@@ -5,9 +5,6 @@
 #include "events/teammatch/challenges/TeamMatchChallengeParts.h"
 #include "events/teammatch/rewards/TeamMatchRewards.h"
 #include "events/teammatch/top/EventTeamMatchUtility.h"
-#include "model/event/EventTop.h"
-#include "model/event/teammatch/TeamMatchEventReceivedDailyReward.h"
-#include "model/event/teammatch/TeamMatchEventTop.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 
@@ -22,14 +19,9 @@ void EventTeamMatchTopUiLayoutBase::EscapeClose() {
     GoBackToMap();
 }
 
-// ---- What days and the match have brought, once
-
-static Routine ShowRewards(Shared<Net::TeamMatchEventTop> event) {
+static Routine ShowRewards() {
     const Guard locks = CommonUIManager::I()->HoldAllLocks();
-    co_await ShowTeamMatchDailyRewards(event->ReceivedDailyRewards);
-    event->ReceivedDailyRewards = {};
-    co_await ShowTeamMatchTotalRewards(event->ReceivedTotalRewards);
-    event->ReceivedTotalRewards = {};
+    co_await ShowTeamMatchRewards();
 }
 
 // ---- Before the player has joined a team. He may still change his partner, whose key is in the footer
@@ -48,16 +40,14 @@ Routine EventTeamMatchTopUiLayoutCommon_Entry::PlayOpenDirection() {
 
 // ---- Afterwards
 
-Routine EventTeamMatchTopUiLayoutCommon_Normal::PlayOpenDirection() {
-    return ShowRewards(EventTopResponse()->TeamMatchEvent);
-}
+Routine EventTeamMatchTopUiLayoutCommon_Normal::PlayOpenDirection() { return ShowRewards(); }
 
 void EventTeamMatchTopUiLayoutCommon_Normal::OnUpdateCharacter() {
     if (const auto challenge = Find<UIEventTeamMatchChallengeInformationParts>()) challenge->OnUpdateChara();
 }
 
 Routine EventTeamMatchTopUiLayoutCommon_End::PlayOpenDirection() {
-    co_await ShowRewards(EventTopResponse()->TeamMatchEvent);
+    co_await ShowRewards();
     const auto records = Notify(EventTopUiPartsBase::OnClickFuncName, {&GoBackToMap});
     if (!UiEventNotificationCenter::I().Dispatch("EndRecord", records)) GoBackToMap();
 }

@@ -36,7 +36,7 @@ void UIEventTeamMatchEntryButtonParts::OnClick(const UiEventNotification& notifi
     if (!entering.IsRunning()) RestartRoutine(entering, EntryRequest(notification));
 }
 
-// All of the top shares the response, and so has the team from here on. Rewards that are still to be shown stay.
+// All of the top shares the response, and so has the team from here on.
 Routine UIEventTeamMatchEntryButtonParts::EntryRequest(UiEventNotification notification) {
     Shared<Net::TeamMatchEventTop>& event = notification.eventTopResponse->TeamMatchEvent;
     if (event->DailyEndAt <= GlobalDataManager::I()->Now())
@@ -51,10 +51,7 @@ Routine UIEventTeamMatchEntryButtonParts::EntryRequest(UiEventNotification notif
     });
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer || !answer.value.TeamMatchEvent) co_return;
-    const auto joined = answer.value.TeamMatchEvent;
-    joined->ReceivedDailyRewards = event->ReceivedDailyRewards;
-    joined->ReceivedTotalRewards = event->ReceivedTotalRewards;
-    event = joined;
+    event = answer.value.TeamMatchEvent;
     TeamMatchSaveData::DeleteAll();
     onEntryCallBack();
     notification.sender->HideAllUI(false);  // and with it this part

@@ -12,6 +12,15 @@ void SlidingBar::InitBar(float inset, float way) {
     Active(true);
 }
 
+Shared<Guard> SlidingBar::PutAway(bool slidesBack) {
+    if (!isShow) return away.lock();
+    const Action<> comeBack(this, slidesBack ? &SlidingBar::Show : &SlidingBar::ShowImmediate);
+    const auto hold = std::make_shared<Guard>(comeBack);
+    away = hold;
+    Hide();
+    return hold;
+}
+
 void SlidingBar::Slide(bool show) {
     if (std::exchange(isShow, show) == show) return;
     slide.Kill();

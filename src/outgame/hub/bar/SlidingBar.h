@@ -15,6 +15,10 @@ public:
     void ShowImmediate() { Place(true); }
     void HideImmediate() { Place(false); }
 
+    // Out of view until the last who holds this gives it back, in whatever order. Null where a plain Hide() has come
+    // first: that one's bar stays away.
+    Shared<Guard> PutAway(bool slidesBack);
+
     bool IsShow() const { return isShow; }  // or on its way there
     bool IsButtonAnimationPlaying() const { return slide.IsPlaying(); }
 
@@ -35,6 +39,7 @@ private:
     Vec2 backgroundRootOriginPosition{0};
     float hideOffset = 0;
     bool isShow = true;
+    std::weak_ptr<Guard> away;  // whoever has put it away
     Tween slide;
 
     REFLECT(SlidingBar, UI_Base, backgroundRoot)

@@ -9,7 +9,7 @@ namespace Orbwell {
 
 void ClearStarGauge::SetGuideClearStar(const Net::Guide& guide) {
     guideNumberText->text = Format("{0} {1}", TextOf(Message::GUIDE_MAP),
-                                   TextOf(Message::GUIDE_VOL, Format("<size=40>{0}</size>", guide.Id)));
+                                   TextOf(Message::GUIDE_VOL, Format("<size=40>{0}</size>", guide.Volume())));
     SetDefaultClearStarSp(guide.isChallenge() ? challengeStarSp : normalStarSp);
     SetDefaultClearStarImage();
 

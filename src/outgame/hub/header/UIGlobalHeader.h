@@ -50,6 +50,7 @@ public:
     // `onCompleted` never hears anything, so hold nothing meanwhile. One ticket is spent, if `validCheckFunc` agrees.
     void CheckTicket(int count, Action<bool> onCompleted, std::function<bool()> validCheckFunc = {},
                      bool shouldUseTicket = true, Action<int> updateMissionBadgeAction = {});
+    Event<> onLeaveForTickets;  // from there. Whatever would lie over that place closes
     void UseTicket(int useTicketCount, int prevTicketCount);
     void ReturnTicket();  // for a stage that the server has refused
 

@@ -3,6 +3,7 @@
 #include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/mission/UIMissionType.h"
 
 namespace Orbwell {
@@ -42,6 +43,7 @@ void UITicketCheckDialog::OnClickButton() {
 }
 
 void UITicketCheckDialog::GoToTickets() {
+    OutGameUI::I()->Header()->onLeaveForTickets();
     const Net::ReceivableTicketType type = response.AvailableTicketType;
     if (type != Net::ReceivableTicketType::Mission) {
         OpenFeature(SourceOf(type).feature);

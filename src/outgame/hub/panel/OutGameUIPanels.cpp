@@ -7,6 +7,7 @@
 #include "data/cache/BgmData.h"
 #include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/OutGameView.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/hub/panel/OutGameCurtainControll.h"
@@ -32,15 +33,13 @@ void OutGameUI::AddPanel(Panel type, OutGamePanel& panel) {
 bool OutGameUI::ToTreasure(Panel panel, int gachaCabinetId) {
     if (IsFading()) return false;
     PlaySE(SE_ID::TAP_FOOTER_MENU);
-    const Action<> restore = [this, hadFooter = footer->IsShow(), hadHeader = header->IsShow()] {
-        if (hadFooter && IsOpenFooterOnCloseTreasure) footer->Show();
-        if (hadHeader && IsOpenHeaderOnCloseTreasure) header->Show();
+    const Action<> hideUnwanted = [this] {
+        if (!IsOpenFooterOnCloseTreasure) footer->Hide();
+        if (!IsOpenHeaderOnCloseTreasure) header->Hide();
     };
     const bool isEntering = currentPanelType == Panel::None;  // else they are hidden already, and the first one knows
-    if (!OpenTreasure(panel, isEntering ? restore : nullptr, gachaCabinetId)) return false;
-    footer->Hide();
-    header->Hide();
-    return true;
+    return OpenTreasure(panel, isEntering ? GivingBack(OutGameView{.dim = false}.Hide(), hideUnwanted) : nullptr,
+                        gachaCabinetId);
 }
 
 bool OutGameUI::OpenTreasure(Panel panelType, Action<> onClose, int gachaCabinetId) {

@@ -75,7 +75,7 @@ Routine UIMapAttraction::FallAttraction() {
     }
     for (const RoutineHandle& one : falls) co_await one;
 
-    Open();  // a guide may have no attractions
+    if (!Open()) mapManager->ShowInfo();  // a guide may have no attractions, and one that was open has news of its own
     additionalUI->ShowBanner(UIMapAttractionAdditional::BannerShowDuration);
     CreateChara(GlobalDataManager::I()->User().CharaId);
 }
@@ -135,7 +135,7 @@ static Vec3 CloseUpOf(const AttractionIcon& icon) {
 Routine UIMapAttraction::ShowOpenLocation(int locationId) {
     if (locationId < 1) co_return;
     const auto icon = GetAttractionIcon(locationId);
-    if (!icon) co_return LogError(fmt::format("Open AttractionIcon not found. locationId:{}", locationId));
+    if (!icon) co_return;  // it belongs to an event, from whose stage the player has gone elsewhere
     const auto gauge = Find(areaIcons, [&](const Ref<AreaIcon>& each) { return each->LocationId() == locationId; });
 
     co_await MoveCamera(CloseUpOf(*icon));

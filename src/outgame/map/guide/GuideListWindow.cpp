@@ -122,7 +122,7 @@ void GuideListWindow::ShowDetails(bool isShown) {
 
 void GuideListWindow::SetClearStar(const Net::Guide& guide) {
     const int total = guide.TotalClearStarAmount;
-    gauideIdText->text = TextOf(Message::GUIDE_VOL, guide.Id);
+    gauideIdText->text = TextOf(Message::GUIDE_VOL, guide.Volume());
     currentClearStarText->text = std::to_string(guide.CurrentClearStarAmount);
     totalClearStarText->text = fmt::format("/{}", total);
     clearStarRateImage->SetFillAmount(total > 0 ? float(guide.CurrentClearStarAmount) / float(total) : 0);

@@ -5,6 +5,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/Untold.h"
 #include "data/cache/StageData.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
@@ -200,6 +201,7 @@ Routine MapManager::PlayEventAttractionDirection() {
     if (shown->eventStageTopUI)
         co_await shown->eventStageTopUI->StartRoutine(
             shown->eventStageTopUI->ShowDirection(news->direction));  // or until it goes
+    Untold::ForgetDirection();
     news->direction = nullptr;
     news->isPlayingAttractionDirection = false;
 }

@@ -2,11 +2,10 @@
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/Untold.h"
 #include "data/save/CommonSaveData.h"
 #include "events/dailyranking/dialogs/DailyRankingRewards.h"
 #include "events/teammatch/rewards/TeamMatchRewards.h"
-#include "model/event/ranking/DailyRankingReceivedReward.h"
-#include "model/event/teammatch/TeamMatchEventReceivedDailyReward.h"
 #include "model/map/AttractionDirection.h"
 #include "model/ranking/ScoreAttackWeeklyReward.h"
 #include "model/social/ExternalServiceFriendCampaign.h"
@@ -44,27 +43,13 @@ static Routine ShowTimePickAsync() {
     co_await Ask<>([](auto closed) { OutGameUI::I()->OutgameDialog()->OpenTimePickDialog(closed); });
 }
 
-static Routine ShowDailyRankingReward() {
-    auto& rewards = Data().DailyRankingReceivedRewards;
-    if (rewards.empty()) co_return;
-    co_await ShowDailyRankingRewards(rewards);
-    rewards = nullptr;
-}
-
-static Routine ShowTeamMatchReward() {
-    auto& data = Data();
-    co_await ShowTeamMatchDailyRewards(data.TeamMatchEventReceivedDailyRewards);
-    data.TeamMatchEventReceivedDailyRewards = nullptr;
-    co_await ShowTeamMatchTotalRewards(data.TeamMatchEventReceivedTotalRewards);
-    data.TeamMatchEventReceivedTotalRewards = nullptr;
-}
-
 static Routine ShowScoreAttackReward(Ref<MapDialog> dialogs) {
     const auto reward = Data().ScoreAttackWeeklyReward;
     if (!reward) co_return;
     co_await Ask<>([&](auto closed) { dialogs->OpenScoreAttackReward(closed); });
     co_await PerformReceivingCharaItems(reward->ResultRewardCharas);
     Data().ScoreAttackWeeklyReward = nullptr;
+    Untold::Keep();
 }
 
 static Routine OpenCommonDialogProc() {
@@ -79,7 +64,10 @@ static Routine OpenCommonDialogProc() {
 
 // ---- The sequence
 
-void MapManager::ShowInfo() { StartRoutine(ShowInfoAsync()); }
+void MapManager::ShowInfo() {
+    if (state == MapState::ATTRACTION_TOP) ShowAttractionDirection();
+    StartRoutine(ShowInfoAsync());
+}
 
 Routine MapManager::ShowInfoAsync() {
     const Ref<CommonUIManager> common = CommonUIManager::I();
@@ -90,7 +78,7 @@ Routine MapManager::ShowInfoAsync() {
     news->isReadingInfo = true;
     mapAttraction->SetBannerButtonEnabled(false);
     Guard banners({mapAttraction.Get(), [screen = mapAttraction] { screen->SetBannerButtonEnabled(true); }});
-    Guard locks = common->HoldAllLocks();
+    const auto locks = std::make_shared<Guard>(common->HoldAllLocks());
 
     const auto hub = OutGameUI::I()->OutgameDialog();
     hub->OpenTicketNotifications(param->Direction);
@@ -102,9 +90,9 @@ Routine MapManager::ShowInfoAsync() {
 
     const auto isInPark = [this] { return state == MapState::ATTRACTION_TOP; };
     if (isInPark() && !IsDialogOpen() && !IsTutorialPlaying()) co_await LoginBonusSequence::Proc();
-    co_await ShowDailyRankingReward();
+    co_await ShowDailyRankingRewards();
     if (isInPark()) co_await ShowTimePickAsync();
-    co_await ShowTeamMatchReward();
+    co_await ShowTeamMatchRewards();
     co_await ShowScoreAttackReward(dialog);
     co_await OutgameTutorials::StartOutgameTutorial(OutgameTutorials::OutgameCallFrom::MapManager);
     if (IsTutorialPlaying()) {  // and no other run starts while it has the map
@@ -115,7 +103,7 @@ Routine MapManager::ShowInfoAsync() {
     // On other screens they have to wait, so it is all gone through again.
     const bool showsNews = isInPark() || (state == MapState::STAGE_TOP && param->isForceOpenEventEffect);
     if (showsNews && !IsDialogOpen() && OpeningDirectionSequence::IsPlayOpeningDirections()) {
-        co_await OpeningDirectionSequence::PlayOpeningDirections();
+        co_await OpeningDirectionSequence::PlayOpeningDirections(locks);
         param->isForceOpenEventEffect = false;
     }
     co_await OutGameUI::I()->OutgameDialog()->ShowPauseDialog();
@@ -125,7 +113,7 @@ Routine MapManager::ShowInfoAsync() {
     news->isReadingInfo = false;
     news->isReadInfo = showsNews;
     banners.GiveBack();
-    locks.GiveBack();
+    locks->GiveBack();
     mapAttraction->CheckAndShowEventListButtonEffect();
 }
 

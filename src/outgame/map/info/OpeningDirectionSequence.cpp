@@ -18,6 +18,7 @@
 #include "outgame/map/info/UIOpeningDirectionConfirmDialog.h"
 #include "outgame/web/UIWebView.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/loading/OutGameShield.h"
 
 namespace Orbwell::OpeningDirectionSequence {
 
@@ -68,11 +69,28 @@ static std::vector<Direction> PlayList() {
     return list;
 }
 
+// By the draws or a shop, say, which may still be loading. A lesson may begin as they close.
+static bool IsPlayerElsewhere() {
+    const Ref<CommonUIManager> ui = CommonUIManager::I();
+    return OutGameShield::IsFilled() || OutGameUI::I()->IsFading() || TutorialManager::I()->IsTutorialPlaying ||
+           ui->ResistedUICount() > ui->CanNotificationUICount();
+}
+
+static Routine UntilPlayerIsBack(Shared<Guard> locks) {
+    while (CommonUIManager::I()->IsOpenWebView()) co_await NextFrame();  // the page that has led him there
+    if (!IsPlayerElsewhere()) co_return;
+    locks->GiveBack();
+    while (IsPlayerElsewhere()) co_await NextFrame();
+    *locks = CommonUIManager::I()->HoldAllLocks();
+}
+
 // Each is the scene manager's own: its dialog may lead away from the map, and it has been watched all the same.
-Routine PlayOpeningDirections() {
+Routine PlayOpeningDirections(Shared<Guard> locks) {
     const std::vector<Direction> list = PlayList();
-    for (const Direction& direction : list)
+    for (const Direction& direction : list) {
         co_await SceneManager::I()->StartRoutine(PlayOpeningDirectionProc(direction, true, direction == list.back()));
+        co_await UntilPlayerIsBack(locks);
+    }
 }
 
 // ---- One of them

@@ -12,8 +12,9 @@ bool IsPlayOpeningDirection(const Net::OpeningDirection& direction);  // still h
 bool IsPlayOpeningDirections();                                       // any of those that the server has named
 void SaveDirectionAlreadyWatched(const Net::OpeningDirection& direction);
 
-// As many as the server allows at a time, and then all that tell of completed missions.
-Routine PlayOpeningDirections();
+// As many as the server allows at a time, and then all that tell of completed missions. While the player is where one
+// of them has led him, the rest waits, and the locks that keep him from the map are given back.
+Routine PlayOpeningDirections(Shared<Guard> locks);
 
 // Waits until nothing else is open.
 Routine PlayOpeningDirectionProc(Shared<Net::OpeningDirection> direction, bool isShowNews,

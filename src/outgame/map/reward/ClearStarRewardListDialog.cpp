@@ -31,7 +31,7 @@ void ClearStarRewardListDialog::OpenDialog(Shared<Net::Guide> guide, Action<> on
 void ClearStarRewardListDialog::Show(const Net::Guide& guide, const Net::AttractionGuideRewardsResponse& response) {
     const int currentAmount = response.CurrentClearStarAmount;
     const bool isChallenge = guide.isChallenge();
-    guideNoText->text = TextOf(Message::GUIDE_VOL, guide.Id);
+    guideNoText->text = TextOf(Message::GUIDE_VOL, guide.Volume());
     currentClearStarText->text = std::to_string(currentAmount);
     totalClearStarText->text = fmt::format("/{}", response.TotalClearStarAmount);
     starImg->sprite = isChallenge ? challengeStar.StarSp : normalStar;

@@ -1,5 +1,6 @@
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
+#include "data/Untold.h"
 #include "edition/funnel/YbClientDataLog.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
@@ -15,12 +16,18 @@
 // What a stage and its stars have brought, one dialog after the other.
 namespace Orbwell {
 
+Routine UIMapStage::ShowRewards(Param param) {
+    co_await ShowChapterReward(param->Direction->StageId);
+    co_await ShowRewardGetDialog(param);
+}
+
 Routine UIMapStage::ShowChapterReward(int stageId) {
     const auto all = GlobalDataManager::I();
     const auto reward = std::exchange(all->GotStageReward, nullptr);
     if (!reward) co_return;
     co_await Ask<>(
         [&](auto closed) { MapDialog::OpenItemGetDialog("通关奖励", *reward, all->GotStageRewardCharas, closed); });
+    Untold::Keep();
     YbClientDataLog::Reach(stageId,
                            reward->GivesChara() ? LevelType::ClickLevelPuuPuuOkReward : LevelType::ClickLevelOkReward);
 }
@@ -31,14 +38,16 @@ Routine UIMapStage::ShowRewardGetDialog(Param param) {
     const auto top = mapManager->EventTopResponse();
     std::string starName = top && !top->GuideEvent->StarName.empty() ? top->GuideEvent->StarName : "星星";
 
-    for (const Net::GuideReward& reward : direction->GuideClearStarRewards)
+    for (const auto& reward : SharesOf(direction->GuideClearStarRewards)) {
         co_await Ask<>([&](auto closed) {
-            if (!reward.Item) return;
-            if (reward.Item->Type == Net::ItemType::Building)
-                return dialogs->OpenGuideRewardGetDialog("", starName, reward, nullptr, closed);
-            MapDialog::OpenItemGetDialog(fmt::format("累积{}{}个的报酬", starName, reward.ClearStarAmount),
-                                         *reward.Item, direction->ResultCharas, closed);
+            if (!reward->Item) return;
+            if (reward->Item->Type == Net::ItemType::Building)
+                return dialogs->OpenGuideRewardGetDialog("", starName, *reward, nullptr, closed);
+            MapDialog::OpenItemGetDialog(fmt::format("累积{}{}个的报酬", starName, reward->ClearStarAmount),
+                                         *reward->Item, direction->ResultCharas, closed);
         });
+        Untold::Forget(direction->GuideClearStarRewards, reward);
+    }
 
     // The parts of an event have stars of their own.
     std::string attractionName = mapManager->CurrentEventAttraction() ? mapManager->CurrentEventAttraction()->Name : "";
@@ -49,16 +58,17 @@ Routine UIMapStage::ShowRewardGetDialog(Param param) {
     }
     Shared<Net::ResultRewardChara> chara;
     std::size_t nextChara = 0;
-    for (const Net::GuideSubReward& sub : direction->GuideSubClearStarRewards) {
-        if (!sub.Item) continue;
-        if (sub.Item->GivesChara() && nextChara < direction->ResultCharas.size())
+    for (const auto& sub : SharesOf(direction->GuideSubClearStarRewards)) {
+        if (!sub->Item) continue;
+        if (sub->Item->GivesChara() && nextChara < direction->ResultCharas.size())
             chara = direction->ResultCharas.Share(nextChara++);
         Net::GuideReward reward;
-        reward.Id = sub.Id;
-        reward.ClearStarAmount = sub.SubClearStarAmount;
-        reward.Item = sub.Item;
+        reward.Id = sub->Id;
+        reward.ClearStarAmount = sub->SubClearStarAmount;
+        reward.Item = sub->Item;
         co_await Ask<>(
             [&](auto closed) { dialogs->OpenGuideRewardGetDialog(attractionName, starName, reward, chara, closed); });
+        Untold::Forget(direction->GuideSubClearStarRewards, sub);
     }
 }
 

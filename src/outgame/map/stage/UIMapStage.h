@@ -83,6 +83,7 @@ public:
     void CreateChara(int charaId);
     void CreateTeamChara();
     void OnOpenTopOverray();
+    Routine ShowRewards(Param param);  // of the stage and its stars: for the park, where they haven't been shown here
 
 protected:
     void Init() override;

@@ -4,6 +4,7 @@
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
+#include "data/Untold.h"
 #include "data/cache/UserTeamData.h"
 #include "engine/animation/Animator.h"
 #include "engine/tween/Tween.h"
@@ -195,6 +196,7 @@ Routine UIMapStage::GoOn(Param param) {
     const bool hasNewsOnAttractionTop = param->Direction->IsShowMapAttraction();
     param->Reset();
     if (!hasNewsOnAttractionTop) {
+        Untold::ForgetDirection();
         co_await CheckUnlockHard();
         mapManager->ShowInfo();
     } else if (param->gameEventData) {

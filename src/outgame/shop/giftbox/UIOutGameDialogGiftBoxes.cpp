@@ -18,17 +18,21 @@ void UIOutGameDialog::CloseGiftBoxPurchaseDialog() {
 
 // Whoever has opened it goes on also where there is nothing to show.
 Routine UIOutGameDialog::ShowGiftBoxes(Action<> onComplete, Action<> onClose) {
-    const Guard completion(onComplete), closing(onClose);
-    const Guard view = OutGameView{.mapButtons = true}.Hide();
+    Guard completion(onComplete), closing(onClose);
+    Guard view = OutGameView{.mapButtons = true}.Hide();
     const auto dialog = co_await Brought<GiftBoxPurchaseDialog>("giftbox");
     if (!dialog) co_return;
     Net::GoldPurchasePackListApi api;
     const auto list = co_await WaitForApi(api, &Waiting::Shielded);
     if (!list) co_return;
-    co_await Ask<>([&](auto closed) {
-        dialog.value->SetOnClosedOpenAction(closed);
+    co_await Ask<>([&](auto closes) {
+        dialog.value->SetStartCloseAction(closes);
         dialog.value->OpenGiftBoxDialog(list.value);
     });
+    view.GiveBack();
+    closing.GiveBack();
+    completion.GiveBack();
+    while (!dialog.value->IsClosed()) co_await NextFrame();  // and can open again
 }
 
 }

@@ -36,13 +36,13 @@ static void MarkAsSeen(const Net::List<Net::BillingPack>& packs) {
     Data().UpdateNewBillingPackLimitDateTime(packs);
 }
 
-void GoldChargeDialog::OpenGold(const Net::YbPaymentsListResponse& list, Action<> onClosed) {
+void GoldChargeDialog::OpenGold(const Net::YbPaymentsListResponse& list, Action<> onStartClose) {
     UpdateGoldText();
     CreateBillings(list);
     if (list.BillingPacks.empty()) ShowPage(false);
     MarkAsSeen(list.BillingPacks);
     clerk->Appear(list.CharaAssetPath);
-    OpenDialog(true, {}, std::move(onClosed));
+    if (OpenDialog()) SetStartCloseAction(std::move(onStartClose));
 }
 
 void GoldChargeDialog::OnClickClose() {

@@ -26,7 +26,7 @@ class YbChargeDialog;
 // (GoldChargeDialogPurchase.cpp) or, where an edition wants that, in the phone's store (GoldChargeDialogStore.cpp).
 class GoldChargeDialog : public ClosableDialog {
 public:
-    void OpenGold(const Net::YbPaymentsListResponse& list, Action<> onClosed);
+    void OpenGold(const Net::YbPaymentsListResponse& list, Action<> onStartClose);
 
     void OnClickClose() override;
     void OnClickPacks() { PlayOpenSE(), ShowPage(true); }

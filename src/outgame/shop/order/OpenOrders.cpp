@@ -30,9 +30,11 @@ void OpenOrders::End(const std::string& id) {
 // One that was lost, or that nobody can read, says nothing.
 static bool IsAnswer(const Net::Error& error) { return error.Message || error.Code != 0; }
 
-static bool IsBusy(const Net::Error& error) { return error.ExceptionType() == Net::ExceptionType::Retryable; }
-
-bool OpenOrders::IsRefusal(const Net::Error& error) { return IsAnswer(error) && !IsBusy(error); }
+// After these two the play goes on. All others speak of the server or of the program, not of the order.
+bool OpenOrders::IsRefusal(const Net::Error& error) {
+    const Net::ExceptionType type = error.ExceptionType();
+    return IsAnswer(error) && (type == Net::ExceptionType::Notification || type == Net::ExceptionType::Custom);
+}
 
 // Counted before anything can happen to the answer, or to the game.
 void OpenOrders::OnSent(const std::string& id) {
@@ -42,14 +44,15 @@ void OpenOrders::OnSent(const std::string& id) {
     orders.Save();
 }
 
-// A busy server has left the order alone this time, but says nothing of the times before.
+// A server that is busy or closed has left the order alone this time, but says nothing of the times before.
 void OpenOrders::OnError(const std::string& id, const Net::Error& error) {
     if (!IsAnswer(error)) return;
     OpenOrders orders = Load();
-    if (IsRefusal(error))
+    const bool isRefusal = IsRefusal(error);
+    if (isRefusal)
         std::erase_if(orders.all, [&](const OpenOrder& order) { return order.id == id && order.unheard > 1; });
     for (OpenOrder& order : orders.all)
-        if (order.id == id) order.unheard = IsBusy(error) ? order.unheard - 1 : 0;
+        if (order.id == id) order.unheard = isRefusal ? 0 : order.unheard - 1;
     orders.Save();
 }
 

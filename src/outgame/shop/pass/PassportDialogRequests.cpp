@@ -15,7 +15,8 @@
 #include "ui/loading/Waiting.h"
 #include "ui/message/WaitForCommonDialog.h"
 
-// What the season pass asks of the server. The season is changed in place, and shown again.
+// What the season pass asks of the server. The season is changed in place, and shown again; after a refusal too, or the
+// key that was tapped would take no other tap.
 namespace Orbwell {
 
 constexpr const char* RECEIVED = "领取成功";
@@ -46,7 +47,7 @@ Routine PassportDialog::ReceivePassportReward(Shared<Net::PassSimpleLevel> rewar
     Net::YbBattlePassReceiveRewardApi api;
     api.Param.YbBattlePassLevelId = reward->Id;
     const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
-    if (!answer || !answer.value.ReceiveResult) co_return;
+    if (!answer || !answer.value.ReceiveResult) co_return m_PassportRewardManager->Refresh(true);
     Save(answer.value.UserUpdateResource);
     reward->IsReceived = 1;
     m_PassportRewardManager->Refresh(true);
@@ -58,7 +59,7 @@ Routine PassportDialog::ReceiveMissionReward(Shared<Net::Mission> mission) {
     Net::GameMissionReceiveRewardApi api;
     api.Param.MissionId = mission->Id;
     const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
-    if (!answer) co_return;
+    if (!answer) co_return m_PassportMissionManager->Refresh();
     Save(answer.value.UserUpdateResource);
     mission->State = Net::MissionState::Received;
     const auto user = answer.value.UserUpdateResource ? answer.value.UserUpdateResource->User : nullptr;
@@ -72,7 +73,7 @@ Routine PassportDialog::ReceiveMissionReward(Shared<Net::Mission> mission) {
 
     ShowProgress();
     ShowBadges();
-    m_PassportMissionManager->OnClickWeekItem(m_PassportMissionManager->SelectedWeek());
+    m_PassportMissionManager->Refresh();
     m_PassportRewardManager->Refresh();
     co_await WaitForCommonDialog("", RECEIVED);
 }

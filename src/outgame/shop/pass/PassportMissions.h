@@ -71,6 +71,7 @@ public:
 
     void OnClickWeekItem(int week);
     int SelectedWeek() const { return m_SelectedWeek; }
+    void Refresh() { OnClickWeekItem(m_SelectedWeek); }
 
 private:
     PassportWeekItem::Week WeekAt(int index) const;

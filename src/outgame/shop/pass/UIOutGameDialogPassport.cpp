@@ -13,7 +13,7 @@ void UIOutGameDialog::OpenPassportDialog() {
 }
 
 Routine UIOutGameDialog::ShowPassport() {
-    const Guard view = OutGameView{.dim = false, .mapButtons = true}.Hide();
+    Guard view = OutGameView{.dim = false, .mapButtons = true}.Hide();
     const auto dialog = co_await Brought<PassportDialog>("passportdialog");
     if (!dialog) co_return;
     Net::YbBattlePassListApi api;
@@ -24,10 +24,13 @@ Routine UIOutGameDialog::ShowPassport() {
         co_await WaitForCommonDialog("", "活动已结束!");
         co_return;
     }
-    co_await Ask<>([&](auto closed) {
-        dialog.value->SetOnClosedOpenAction(closed);
+    co_await Ask<>([&](auto closing) {
+        dialog.value->SetStartCloseAction(closing);
         dialog.value->OpenRequest(season);
     });
+    view.GiveBack();
+    const Guard covered = Waiting::Covered();
+    while (!dialog.value->IsClosed()) co_await NextFrame();
 }
 
 }

@@ -63,9 +63,9 @@ void UI_TownExtend::ShowPrice() {
 }
 
 void UI_TownExtend::ShowGuide() {
-    const ServerDataManager& data = Data();
-    buttonGuideText->text = TextOf(Message::TOWN_EXTEND_BUTTON_GUIDE, data.LatestGuideId());
-    guideImage->Load(MapFromAfar::GuideAssetPath(data.CurrentGuide()->AssetSuffix), {}, [] {}, false, true);
+    const Net::Guide& guide = *Data().CurrentGuide();
+    buttonGuideText->text = TextOf(Message::TOWN_EXTEND_BUTTON_GUIDE, guide.Volume());
+    guideImage->Load(MapFromAfar::GuideAssetPath(guide.AssetSuffix), {}, [] {}, false, true);
 }
 
 // ---- What the player does about it

@@ -1,7 +1,6 @@
 #include "unneeded/core/time/TimeProvider.h"
 #include <stdexcept>
 #include "core/time/Time.h"
-#include "engine/base/SteadyNow.h"
 #include "unneeded/core/time/DateTimeUtil.h"
 
 namespace Orbwell {
@@ -32,8 +31,8 @@ void TimeProvider::OnFrame() { timeElapsed += double(Time::DeltaTime()) * timeSc
 
 // No frames come while the game is paused.
 void TimeProvider::OnPause(bool isPaused) {
-    if (isPaused) timePaused = SteadyNow();
-    else if (authorizedTime) *authorizedTime += SteadyNow() - timePaused;
+    if (isPaused) timePaused = DateTime::UtcNow();
+    else if (authorizedTime) *authorizedTime += DateTime::UtcNow() - timePaused;
 }
 
 TimeSpan DateTimeUtil::GetElapsed(DateTime time) {

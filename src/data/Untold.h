@@ -1,0 +1,38 @@
+#pragma once
+#include "core/Game.h"
+#include "net/List.h"
+
+namespace Orbwell {
+
+namespace Net {
+struct AttractionDirection;
+struct AttractionTopResponse;
+struct EventTopResponse;
+}
+
+// What the server tells only once: the results of days, weeks and matches, and what a stage has changed on the map. All
+// of it waits in the player's data until somebody has shown it, and on the device, too, for the game may end before.
+namespace Untold {
+
+// An answer adds to it, and never takes anything away.
+void Add(const Net::AttractionTopResponse& top);
+void Add(const Net::EventTopResponse& top);
+
+// Of all stages since the map has last shown it, or null. The one that is added takes over what waits.
+const Shared<Net::AttractionDirection>& Direction();
+void Add(Shared<Net::AttractionDirection> direction);
+void ForgetDirection();
+
+void Keep();    // after any other change
+void Recall();  // when the player comes in
+
+// When it has been shown.
+template<class T>
+void Forget(Zelkor::Net::List<T> untold, const Shared<T>& told) {
+    untold.RemoveIf([&](const T& each) { return &each == told.get(); });
+    Keep();
+}
+
+}
+
+}
