@@ -1,6 +1,7 @@
 #include "TestWorld.h"
 #include "core/util/Collections.h"
 #include "core/util/SceneObjects.h"
+#include "unneeded/core/util/FindTransform.h"
 
 using namespace Orbwell;
 
@@ -11,9 +12,10 @@ TEST(Curves, GoThroughTextAndBack) {
         const char* text;
         const char* again;
     } CASES[] = {
-        {"0:0.5:7:1:2", "0:0.5:0:1:2"},         {"0:1:0:0:0,360:0.5:0:-0.001:0", "0:1:0:0:0,360:0.5:0:-0.001:0"},
-        {"", "0:1:0:0:0,360:1:0:0:0"},          {"0:1:0:0", "0:1:0:0:0,360:1:0:0:0"},
-        {"0:1:0:0:x", "0:1:0:0:0,360:1:0:0:0"},
+        {"0:0.5:7:1:2", "0:0.5:0:1:2"},          {"0:1:0:0:0,360:0.5:0:-0.001:0", "0:1:0:0:0,360:0.5:0:-0.001:0"},
+        {"", "0:1:0:0:0,360:1:0:0:0"},           {"0:1:0:0", "0:1:0:0:0,360:1:0:0:0"},
+        {"0:1:0:0:x", "0:1:0:0:0,360:1:0:0:0"},  {"0:2:x:0:0:x", "0:2:0:0:0"},
+        {"0:2:0:0:0,", "0:1:0:0:0,360:1:0:0:0"},
     };
     for (const auto& [text, again] : CASES) EXPECT_EQ(Export(ImportCurve(text)), again) << text;
 }
@@ -35,6 +37,10 @@ TEST_F(SceneObjectsTest, FindsDepthFirstAlsoWhatIsInactive) {
     EXPECT_EQ(FindRecursively(scene, "wanted"), &deep);
     EXPECT_FALSE(FindRecursively(scene, "want"));
     EXPECT_FALSE(FindRecursively(nullptr, "wanted"));
+
+    deep.tag = "Finish";
+    EXPECT_EQ(FindTransformInChildrenWithTag(scene, "Finish"), &deep.Transform());
+    EXPECT_FALSE(FindTransformInChildrenWithTag(scene, "wanted"));
 }
 
 }

@@ -58,6 +58,10 @@ TEST_F(FeverTest, MultipliesSoManyAwardsAndHoldsTheCombo) {
     game.OnChangeBallisticGuideShowing(true);
     Frames(30);
     EXPECT_EQ(game.CurrentComboGaugeFillRate(), 1);
+    game.SetCurrentComboExpireTime(0.001f);
+    game.OnShotChara(nullptr);
+    EXPECT_GT(game.CurrentCombo(), 0) << "a shot at its last moment";
+    game.SetComboExpireTimeFull();
 
     EXPECT_EQ(Award(101), 151);
     InstructionManager::I()->InitScoreMul(2, 1);

@@ -52,23 +52,23 @@ std::string Export(const Curve& curve) {
     return text;
 }
 
+// The third field says nothing, whatever stands there.
 static std::optional<CurveKey> ReadKey(std::string_view text) {
-    float numbers[5];
-    for (float& number : numbers) {
-        const auto read = ReadNumber<float>(CutItem(text, ':'));
-        if (!read) return std::nullopt;
-        number = *read;
-    }
-    return CurveKey{numbers[0], numbers[1], numbers[3], numbers[4]};
+    const std::vector<std::string> fields = Split(text, ':');
+    if (fields.size() < 5) return std::nullopt;
+    const auto number = [&](std::size_t place) { return ReadNumber<float>(Trim(fields[place])); };
+    const auto time = number(0), value = number(1), inSlope = number(3), outSlope = number(4);
+    if (!time || !value || !inSlope || !outSlope) return std::nullopt;
+    return CurveKey{*time, *value, *inSlope, *outSlope};
 }
 
 Curve ImportCurve(std::string_view text) {
     Curve curve;
-    do {
-        const auto key = ReadKey(CutItem(text));
+    for (const std::string& piece : Split(text)) {
+        const auto key = ReadKey(piece);
         if (!key) return {{{0, 1}, {360, 1}}};
         curve.keys.push_back(*key);
-    } while (!text.empty());
+    }
     return curve;
 }
 

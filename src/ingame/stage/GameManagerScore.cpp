@@ -132,9 +132,10 @@ void GameManager::DrainCombo() {
     if (currentComboBonusExpireTime > 0) currentComboBonusExpireTime -= Time::DeltaTime();
 }
 
+// A shot at the last moment ends the combo, unless something holds it.
 void GameManager::PayForShot() {
     if (currentCombo < 1 || currentComboExpireTime <= 0 || IsAnyHolding(shotCostHolders)) return;
-    SetCurrentComboExpireTime(currentComboExpireTime - SHOT_COST);
+    if (!IsAnyHolding(comboHolders)) SetCurrentComboExpireTime(currentComboExpireTime - SHOT_COST);
     if (currentComboExpireTime <= 0) ResetCombo();
     const float least = MinDecreaseComboExpireTime * minDecreaseRate;
     if (recentElapseComboExpireTime < least) minElapseComboExpireTime = least - recentElapseComboExpireTime;

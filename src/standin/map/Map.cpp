@@ -188,6 +188,7 @@ static void GiveMap(const Net::AttractionTopRequest& request, Net::AttractionTop
     response.Map->Unpack(kept.Pack());  // a copy all the way down
     response.Map->Banners = banners;
     response.Map->ScoreAttack = std::make_shared<Net::ScoreAttack>(Castle());
+    response.Map->ScoreAttack->Rank = StandInCastle::Rank();
     response.Map->CurrentGuide = std::make_shared<Net::Guide>(GuideOf(request.GuideId));
     for (Net::Attraction& attraction : response.Map->Attractions)
         for (Net::Stage& stage : attraction.Stages) stage.ClearMission = DataOf(stage.Id).ClearMission;

@@ -96,15 +96,20 @@ static std::vector<Net::ScoreAttackRankingUser> RankedFriends(
     return entries;
 }
 
+int StandInCastle::Rank() {
+    const int best = StandInMap::Castle().HighScore;
+    if (best == 0) return 0;
+    return 1 + int(std::ranges::count_if(RankedFriends(), [=](const auto& other) { return other.Score > best; }));
+}
+
 static void GiveRanking(const Net::ScoreAttackWeekRequest&, Net::ScoreAttackFriendRankingResponse& response) {
     std::vector<Net::ScoreAttackRankingUser> entries = RankedFriends();
     const Net::User& user = *ThePlayer().User;
-    if (const int best = StandInMap::Castle().HighScore) {
+    if (const int rank = StandInCastle::Rank()) {
         const auto self =
             std::make_shared<Net::Friend>(Net::Friend{.UserId = user.Id, .Name = user.Name, .CharaId = user.CharaId});
-        const auto place = std::ranges::lower_bound(entries, best, std::greater(), &Net::ScoreAttackRankingUser::Score);
-        StandInMap::Castle().Rank = int(place - entries.begin()) + 1;
-        entries.insert(place, {.User = self, .Score = best, .CharaId = user.CharaId});
+        entries.insert(entries.begin() + rank - 1,
+                       {.User = self, .Score = StandInMap::Castle().HighScore, .CharaId = user.CharaId});
     }
     for (Net::ScoreAttackRankingUser& entry : entries) {
         entry.Rank = int(response.RankingUsers.size()) + 1;
@@ -176,7 +181,6 @@ static void PassCastleWeek() {
     if (!CASTLE_TERM.Passed()) return;
     Net::ScoreAttack& castle = StandInMap::Castle();
     castle.EventId = ++CastleWeek::I().Number;
-    castle.Rank = 0;
     const int score = std::exchange(castle.HighScore, 0);
     if (score == 0) return;
     CastleWeek::I().Outcome = WeeklyRewardFor(score);

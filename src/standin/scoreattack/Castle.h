@@ -18,6 +18,8 @@ namespace Orbwell::StandInCastle {
 
 int ScoreOf(const OtherPlayer& other);  // this week, until now
 
+int Rank();  // the player's among his friends, as it is now; 0 before his first score
+
 std::string TitleNameFor(int highScore);  // empty before the first
 Shared<Net::ScoreAttackProfile> ProfileFor(int highScore);
 

@@ -19,7 +19,7 @@ void AssistantPointer::SetUICamera(Ref<Camera> camera) {
 void AssistantPointer::SetScreenPosition(Vec2 place) {
     target = {};
     pointer->Object().SetActive(true);
-    pointer->SetAnchoredPosition(place - CachedCanvas()->designSize / 2.f);
+    pointer->SetAnchoredPosition(place - Vec2(CachedCanvas()->designSize.x, CachedCanvas()->ViewSize().y) / 2.f);
 }
 
 // ---- What moves

@@ -13,7 +13,7 @@ public:
 
     // ---- Where it points
 
-    // Counts from the lower left corner of the design, which is in the middle of every screen.
+    // Counts from the screen's lower edge, and from the left one of the design, which is in the middle of every screen.
     void SetScreenPosition(Vec2 place);
     void SetTrackTransform(Ref<Transform> newTarget);
     void SetOffset(Vec2 newOffset) { offset = newOffset; }

@@ -1,4 +1,6 @@
 #include "data/DataWorld.h"
+#include "model/map/AttractionTop.h"
+#include "model/map/Map.h"
 #include "model/mission/GameMission.h"
 #include "model/mission/Mission.h"
 #include "model/pass/YbBattlePass.h"
@@ -58,6 +60,18 @@ TEST_F(ScoreAttackTest, OnlyWhoHasNeverSeenTheHallIsLedThere) {
     EXPECT_TRUE(AskStandIn(win).IsOpenCastleDialog);
     AskStandIn(Net::ScoreAttackTopApi());
     EXPECT_FALSE(AskStandIn(win).IsOpenCastleDialog);
+}
+
+TEST_F(ScoreAttackTest, TheMapKnowsThePlayersRankAsItIsNow) {
+    const auto rankWith = [](int score) {
+        StandInMap::Castle().HighScore = score;
+        Net::AttractionTopApi map;
+        map.Param.GuideId = 1;
+        return AskStandIn(map).Map->ScoreAttack->Rank;
+    };
+    EXPECT_EQ(rankWith(0), 0);
+    EXPECT_GT(rankWith(1), 1);
+    EXPECT_EQ(rankWith(999'999'999), 1);
 }
 
 TEST_F(ScoreAttackTest, APlayCountsWhereverPlaysAreAskedFor) {

@@ -121,6 +121,7 @@ void UIBattleEventResultPanel::SetActive(Part part, bool active) {
 void UIBattleEventResultPanel::ShowFinished(const std::string& text) {
     textFinished->text = text;
     objfinished->SetActive(true);
+    objNextLeagueBuloon->SetActive(false);
     SetActive(Part::RivalInfo, false);  // nothing was at stake
     SetActive(Part::VS, false);
 }
