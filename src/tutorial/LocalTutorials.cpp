@@ -184,8 +184,8 @@ void LocalTutorials::LocalSaveTutorialInstructionBoot(std::string_view name, Act
     tutorials->StartAssetInstruction(ScriptOf(name), std::move(onComplete), begin, std::move(shield));
 }
 
-Ask<> LocalTutorials::BeginOnce(std::string_view name) {
-    return Ask<>([&](auto begun) { LocalSaveTutorialInstructionBoot(name, begun); });
+Ask<> LocalTutorials::BeginOnce(std::string_view name, bool doSave) {
+    return Ask<>([&](auto begun) { LocalSaveTutorialInstructionBoot(name, begun, {}, doSave); });
 }
 
 Ask<> LocalTutorials::PlayOnce(std::string_view name) {

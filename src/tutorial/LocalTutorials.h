@@ -14,7 +14,7 @@ void LocalSaveTutorialInstructionBoot(std::string_view name, Action<> loadComple
                                       bool doSave = true);
 
 // The same as a step of a routine, which goes on when the lesson begins or when it is over.
-Ask<> BeginOnce(std::string_view name);
+Ask<> BeginOnce(std::string_view name, bool doSave = true);
 Ask<> PlayOnce(std::string_view name);
 
 void AddLocalSaveTutorialInstructionBoot(std::string_view name, bool doSave);  // at the end of the lesson that plays

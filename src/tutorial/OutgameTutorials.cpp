@@ -99,12 +99,13 @@ struct StageLesson {
     const char* constant;
     std::string_view name;
     int lastStep = std::numeric_limits<int>::max();
+    bool doSave = true;  // else it notes that itself
 };
 constexpr StageLesson AFTER_STAGES[] = {
     {"PommSupportStageID", "outgame_pomm_support"},
     {"ChallengeTutorialID", "outgame_challenging_levels"},
     {"FerrinActivityTutorialID", "outgame_ferrin_activity"},
-    {"StreetShopTutorialID", "outgame_street_shop", 30},
+    {"StreetShopTutorialID", "outgame_street_shop", 30, false},
 };
 
 static bool HasJustCleared(const StageLesson& lesson) {
@@ -199,6 +200,10 @@ void OutgameTutorials::PlayDecoTutorialInTown() {
 Routine OutgameTutorials::StartOutgameTutorial(OutgameCallFrom from) {
     if (IsShowHighPriorityInfo() || IsPlaying()) co_return;
     if (Tutorials().tutorialStep == firstTutorialStep) {
+        // It begins in the park, and behind the notice that follows here.
+        if (!IsMapAt(MapState::ATTRACTION_TOP)) co_return;
+        while (from == OutgameCallFrom::MapManager && CommonUIManager::I()->IsOpenDialog()) co_await NextFrame();
+        if (IsPlaying()) co_return;
         if (GlobalDataManager::I()->TicketCount() > 0 || from != OutgameCallFrom::SceneMap) {
             co_await Begin("tutorial/outgame_10");
             co_return;
@@ -214,7 +219,8 @@ Routine OutgameTutorials::StartOutgameTutorial(OutgameCallFrom from) {
     co_await BootTutorialTreasure();
     if (IsMapAt(MapState::ATTRACTION_TOP) && IsDecoTutorialDue()) co_await BeginLocal("outgame_street_deco", false);
     for (const StageLesson& lesson : AFTER_STAGES)
-        if (!IsPlaying() && !IsDone(lesson.name) && HasJustCleared(lesson)) co_await BeginLocal(lesson.name);
+        if (!IsPlaying() && !IsDone(lesson.name) && HasJustCleared(lesson))
+            co_await BeginLocal(lesson.name, lesson.doSave);
     if (!IsPlaying()) co_await BeginFirstDue(ON_THE_MAP);
 }
 

@@ -29,7 +29,9 @@ using OutingMark = bool Net::TutorialCharaQuest::*;
 using Marks = Net::TutorialCharaQuest;
 
 constexpr int LAST_SHOP_STEP = 30, FIRST_FRIEND_STEP = 41, FIRST_ROOM_STEP = 41, FIRST_OUTING_STEP = 40;
-constexpr std::string_view PARADE_LESSON = "outgame_street_parade";
+
+// These note themselves that they are done, when they speak: whoever leaves the street before that meets them again.
+constexpr std::string_view SHOP_LESSON = "outgame_street_shop", PARADE_LESSON = "outgame_street_parade";
 
 static TutorialManager& Tutor() { return *TutorialManager::I(); }
 
@@ -84,7 +86,7 @@ static bool IsReadyParadeTutorial() {
 
 bool StreetTutorials::CheckAndPlayParadeTutorial() {
     if (!IsReadyParadeTutorial()) return false;
-    LocalTutorials::LocalSaveTutorialInstructionBoot(PARADE_LESSON);
+    LocalTutorials::LocalSaveTutorialInstructionBoot(PARADE_LESSON, {}, {}, false);
     return true;
 }
 
@@ -120,7 +122,7 @@ static Routine StartCollectionRoomDecoRoomTutorial() {
 Routine StreetTutorials::PlayOnArrival() {
     if (!TutorialManager::IsValid() || !OutGameUI::IsValid() || Tutor().IsTutorialPlaying) co_return;
     co_await PreLoadStreetTutorial();
-    if (Tutor().tutorialStep <= LAST_SHOP_STEP) co_await LocalTutorials::BeginOnce("outgame_street_shop");
+    if (Tutor().tutorialStep <= LAST_SHOP_STEP) co_await LocalTutorials::BeginOnce(SHOP_LESSON, false);
     if (!Tutor().IsTutorialPlaying) co_await StartStreetFriendTutorial();
     if (!Tutor().IsTutorialPlaying) co_await StartCollectionRoomDecoRoomTutorial();
     if (!Tutor().IsTutorialPlaying && Data().UserSpecialParadeTicket.ExistsEnableTicket())
@@ -146,7 +148,7 @@ Routine StreetTutorials::StartStreetFriendTutorial() {
     else if (IsDue(&Marks::IsTutorialFinishOrderedToFriend) &&
              !StreetManager::I()->RequestCharaQuest.GetCameBackPomms().empty())
         co_await BeginInTown("outgame_street_camebackpomm");
-    else if (IsReadyParadeTutorial()) co_await LocalTutorials::BeginOnce(PARADE_LESSON);
+    else if (IsReadyParadeTutorial()) co_await LocalTutorials::BeginOnce(PARADE_LESSON, false);
 }
 
 // ---- From its screens

@@ -100,6 +100,7 @@ Routine TutorialManager::Play(Shared<Lesson> mine) {
                          if (lesson == mine) Abandon();
                      }});
     ClearCurrentTutorialLock();
+    CommonUIManager::I()->ResetMarkersClick();  // what was tapped before isn't meant for it
     do {
         std::ranges::move(std::exchange(mine->AddInstructions, {}), std::back_inserter(mine->script));
         while (!mine->script.empty()) {

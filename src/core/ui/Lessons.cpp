@@ -49,6 +49,11 @@ void Lessons::RemoveAllLockList() {
     for (const auto& [name, value] : InfoOf(MarkerName()).members) RemoveLockList(MarkerName(value));
 }
 
+bool Lessons::AreLocking() {
+    return ArePlaying() &&
+           std::ranges::any_of(present->TutorialLockList, [](const auto& entry) { return entry.second > 0; });
+}
+
 bool Lessons::CheckIsLockMarkerNameType(MarkerName name) const {
     const auto entry = TutorialLockList.find(name);
     return entry != TutorialLockList.end() && entry->second > 0;

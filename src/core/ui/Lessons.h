@@ -14,6 +14,7 @@ class Lessons : public Behaviour {
 public:
     static Ref<Lessons> Present() { return present; }
     static bool ArePlaying() { return present && present->IsTutorialPlaying; }
+    static bool AreLocking();  // one that only waits for something keeps the player from nothing
 
     bool IsTutorialPlaying = false;  // or is being loaded
 

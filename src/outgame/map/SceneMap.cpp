@@ -2,6 +2,7 @@
 #include "core/resource/ResourceManager.h"
 #include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
@@ -32,6 +33,12 @@ static bool BeginsOnStageTop(const SceneMapParam& param) {
     return param.InGameType != Net::InGameType::Normal || param.SelectLocationId > 0;
 }
 
+// What opens over the map comes before its lessons, and so do the day's gifts. The news start what is due behind them.
+static bool MustLessonsWait(const SceneMapParam& param, MapState state) {
+    const bool hasGifts = state == MapState::ATTRACTION_TOP && GlobalDataManager::I()->ExsitLoginBonus();
+    return param.isOpenEventScene || param.isOpenTreasure || hasGifts;
+}
+
 Routine SceneMap::PrepareSync() {
     const auto mapParam = ParamAs<Param>();
     if (!mapParam) co_return LogError("The map opens only through the out-game");
@@ -51,8 +58,7 @@ Routine SceneMap::PrepareSync() {
     OutGameUI::I()->Header()->UpdateHeader();
     mapManager->OpenFirst();
     LocalTutorials::CheckClearLocalSaveInstruction();
-    // Where the events open over it, its lessons begin when they have closed.
-    if (!mapParam->isOpenEventScene)
+    if (!MustLessonsWait(*mapParam, mapManager->State()))
         co_await OutgameTutorials::StartOutgameTutorial(OutgameTutorials::OutgameCallFrom::SceneMap);
     isReadyTutorial = true;
     co_await OutgameTutorials::PreLoadInstruction();

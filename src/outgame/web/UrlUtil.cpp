@@ -1,6 +1,7 @@
 #include "outgame/web/UrlUtil.h"
 #include "core/text/InChinese.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/ui/Lessons.h"
 #include "engine/base/Text.h"
 #include "engine/device/Device.h"
 #include "engine/http/Http.h"
@@ -9,7 +10,6 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/web/UIWebView.h"
 #include "platform/native/Native.h"
-#include "tutorial/TutorialManager.h"
 
 namespace Orbwell {
 
@@ -66,19 +66,19 @@ bool UrlUtil::DoUrlAction(const std::string& msg, Action<> closeAction, Action<>
             }
         if (!begins("goto:")) return true;
         closeAction();
-        const auto tutorials = TutorialManager::I();
-        if (!tutorials || !tutorials->IsTutorialPlaying) return I().GoTo(Without(msg, "goto:"));
+        if (!Lessons::AreLocking()) return I().GoTo(Without(msg, "goto:"));
     }
     return true;
 }
 
 // The footer is back at once, for many a link presses one of its keys. False where a lesson has waited for the scene.
 static bool LeavePanels() {
+    const bool wasTaught = Lessons::ArePlaying();
     const auto hub = OutGameUI::I();
     if (!hub || hub->CurrentPanelType() == OutGameUI::Panel::None) return true;
     hub->CloseTreasure();
     if (hub->Footer()->IsShow()) hub->Footer()->ShowImmediate();
-    return !Lessons::ArePlaying();
+    return wasTaught || !Lessons::ArePlaying();
 }
 
 bool UrlUtil::GoTo(std::string_view target) const {

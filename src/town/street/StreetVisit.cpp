@@ -3,6 +3,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "model/player/User.h"
+#include "outgame/hub/OutGameUI.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetMyPomm.h"
 #include "town/street/StreetPlayer.h"
@@ -10,18 +11,21 @@
 #include "town/street/StreetView.h"
 #include "ui/loading/OutGameShield.h"
 #include "ui/loading/Waiting.h"
+#include "ui/loading/screen/LoadingDialog.h"
 
 namespace Orbwell {
 
 using PommType = TownPomm::PommType;
+using StreetVisit::IsCovered;
 
 constexpr float LONGEST_WAIT = 8;  // for somebody who was called in, in seconds
 
 static StreetPommManager& Pomms() { return *StreetManager::I()->Pomm(); }
 
-// By a window that the player has opened from the header or the footer. It may still be loading.
-static bool IsCovered() {
-    if (StreetManager::I()->IsProcStopped()) return false;
+bool StreetVisit::IsCovered() {
+    if (OutGameUI::IsValid() && OutGameUI::I()->IsFading()) return true;
+    if (CommonUIManager::I()->LoadingDialog()->IsOpen()) return true;
+    if (StreetManager::I() && StreetManager::I()->IsProcStopped()) return false;  // by its own windows
     const auto& windows = CommonUIManager::I()->EscapeUIList();
     return OutGameShield::IsFilled() || std::ranges::any_of(windows, [](const Ref<IEscapable>& window) {
                return !window->IsState(UIState::Closing);

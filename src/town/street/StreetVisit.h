@@ -9,4 +9,8 @@ void FindPartner();       // whoever that is by then
 void Ask(int charaId);    // and hears what he wants
 void Greet(int charaId);  // one who has come back from a friend, if he is there
 
+// By a window that the player has opened from the header or the footer, which may still be loading, or on the way to
+// another place. So are the rooms.
+bool IsCovered();
+
 }

@@ -5,6 +5,7 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/map/guideevent/GuideEventParts.h"
 #include "tutorial/instruction/TutorialInstruction.h"
+#include "ui/loading/UIShield.h"
 
 // How a guide event shows a difficulty that the player has just opened. Outside the map there is nothing to show.
 namespace Orbwell {
@@ -17,7 +18,10 @@ struct UnlockInstruction : TutorialInstruction {
         return map ? map->EventStageTopUI() : nullptr;
     }
     Routine Wait() final {
-        if (const auto top = EventTop()) co_await Show(top);
+        const auto top = EventTop();
+        if (!top) co_return;
+        const Guard touches = OutGameUI::I()->Shield()->Hold();
+        co_await Show(top);
     }
     virtual Routine Show(Ref<EventAttractionStageTop> top) = 0;
     REFLECT(UnlockInstruction, TutorialInstruction)

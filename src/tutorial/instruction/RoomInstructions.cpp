@@ -5,6 +5,7 @@
 #include "town/parade/ParadeBubbleManager.h"
 #include "town/pomm/TownPommEmotion.h"
 #include "town/pomm/TownPommManager.h"
+#include "town/street/StreetVisit.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
 #include "town/view/TownPlayer.h"
@@ -40,16 +41,21 @@ struct WaitRoomInstruction : RoomInstruction {
         while (scenes->IsSubSceneChangeWorking() || !scenes->GetScene(Room())) {
             if (!scenes->IsSubSceneChangeWorking() && scenes->GetSubSceneType() != before)
                 co_return TutorialManager::I()->ForceFinishInstruction();
+            co_await TutorialCommonUIManager::UntilTownIsSeen();
             co_await NextFrame();
         }
     }
     REFLECT(WaitRoomInstruction, RoomInstruction)
 };
 
+// A window that the player has opened would be locked with all else, and couldn't be closed. Whoever leaves the place
+// instead has left the lesson.
 struct WaitRoomInputInstruction : RoomInstruction {
-    bool IsOver() final {
+    Routine Wait() final {
         const auto input = InRoom<SceneInputManager>(Room());
-        return !input || !input->IsInputBlock();
+        if (!input) co_return;
+        while (input && (input->IsInputBlock() || StreetVisit::IsCovered())) co_await NextFrame();
+        if (!input) TutorialManager::I()->ForceFinishInstruction();
     }
     REFLECT(WaitRoomInputInstruction, RoomInstruction)
 };
@@ -89,6 +95,7 @@ struct CursorInRoomInstruction : RoomInstruction {
 IN_ROOM(WaitCreateCollectionRoomInstruction, WaitRoomInstruction, CollectionRoom)
 IN_ROOM(WaitCreateMedalRoomInstruction, WaitRoomInstruction, MedalRoom)
 IN_ROOM(WaitCreateDecoViewerInstruction, WaitRoomInstruction, DecoViewer)
+IN_ROOM(WaitIsBlockerEnableInstruction, WaitRoomInputInstruction, Street)
 IN_ROOM(WaitCollectionRoomInputEnableInstruction, WaitRoomInputInstruction, CollectionRoom)
 IN_ROOM(WaitMedalRoomInputEnableInstruction, WaitRoomInputInstruction, MedalRoom)
 IN_ROOM(DisableCollectionRoomCameraMoveInstruction, DisableRoomMoveInstruction, CollectionRoom)

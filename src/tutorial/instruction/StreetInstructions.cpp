@@ -50,11 +50,6 @@ struct WaitCreateTownPomm : WaitingInstruction {
     REFLECT(WaitCreateTownPomm, WaitingInstruction)
 };
 
-struct WaitIsBlockerEnableInstruction : WaitingInstruction {
-    bool IsOver() override { return !StreetManager::I() || !StreetManager::I()->Input()->IsInputBlock(); }
-    REFLECT(WaitIsBlockerEnableInstruction, WaitingInstruction)
-};
-
 // ---- What the player can't do meanwhile
 
 struct BlockerEnableInstruction : TutorialInstruction {
@@ -353,6 +348,8 @@ struct StreetWaitChangeStatePommList : StreetPommInstruction {
             std::erase_if(pomms, [this](const Ref<TownPomm>& pomm) { return !pomm || pomm->pommType() != pommType; });
             const auto hasCome = [this](const Ref<TownPomm>& pomm) { return pomm->Controller().IsState(state); };
             if (std::ranges::any_of(pomms, hasCome)) co_return;
+            co_await TutorialCommonUIManager::UntilTownIsSeen();
+            if (!StreetManager::I()) co_return TutorialManager::I()->ForceFinishInstruction();
             if (!pomms.empty()) continue;
             co_await Seconds(TIME_FOR_OTHERS);
             pomms = Pomms();

@@ -4,6 +4,7 @@
 #include "engine/base/Text.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
+#include "town/street/StreetVisit.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/marker/Marker.h"
 
@@ -198,6 +199,12 @@ Guard TutorialCommonUIManager::DodgeAllUI() {
             fade(widget, 0, {});
         }
     });
+}
+
+Routine TutorialCommonUIManager::UntilTownIsSeen() {
+    if (!StreetVisit::IsCovered()) co_return;
+    const Guard aside = DodgeAllUI();
+    while (StreetVisit::IsCovered()) co_await NextFrame();
 }
 
 void TutorialCommonUIManager::AllClearCommonUI() {

@@ -59,6 +59,9 @@ public:
     // All of it steps aside for as long as a screen below loads anew. Nothing happens where no lesson plays.
     static Guard DodgeAllUI();
 
+    // While the player has something else before him than the town, which they are about.
+    static Routine UntilTownIsSeen();
+
     void AllClearCommonUI();
 
 protected:

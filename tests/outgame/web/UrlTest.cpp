@@ -21,11 +21,12 @@ TEST_F(UrlTest, TextsOfContentLeadToTheirPlaces) {
     UrlUtil::I().places["title"] = {tell("title")};
     Device::I().openAddress = [&](const std::string& address) { story += address; };
     TutorialManager& tutorials = scene.AddComponent<TutorialManager>();
+    tutorials.IsTutorialPlaying = true;
 
     const struct {
         std::string text, story;
         bool hasSound = true;
-        bool isInTutorial = false;
+        bool isLocked = false;  // by a lesson
     } cases[] = {
         {"close:", "close "},
         {"goto:map", "close map()"},
@@ -38,7 +39,7 @@ TEST_F(UrlTest, TextsOfContentLeadToTheirPlaces) {
     };
     for (const auto& test : cases) {
         story.clear();
-        tutorials.IsTutorialPlaying = test.isInTutorial;
+        test.isLocked ? tutorials.AddLockList(MarkerName::FooterMap) : tutorials.RemoveLockList(MarkerName::FooterMap);
         EXPECT_EQ(UrlUtil::DoUrlAction(test.text, [&] { story += "close "; }), test.hasSound) << test.text;
         EXPECT_EQ(story, test.story);
     }

@@ -50,9 +50,10 @@ void UIGlobalHeader::CheckTicket(int count, Action<bool> onCompleted, std::funct
 }
 
 void UIGlobalHeader::OnClickLifePlus() {
-    if (IsButtonAnimationPlaying()) return;
+    if (!CanOpenOverScene()) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    const auto offer = [this](Net::TicketAvailableAmountsResponse& sources) {
+    const auto offer = [this, wasTaught = Lessons::ArePlaying()](Net::TicketAvailableAmountsResponse& sources) {
+        if (Lessons::ArePlaying() && !wasTaught) return;  // it would open under the lesson that has begun since
         OpenTicketRequestDialog(sources.AdMission, {this, [this](bool) { UpdateHeader(); }});
     };
     AskForTicketSources({this, offer});
