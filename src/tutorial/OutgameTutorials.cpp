@@ -200,9 +200,9 @@ void OutgameTutorials::PlayDecoTutorialInTown() {
 Routine OutgameTutorials::StartOutgameTutorial(OutgameCallFrom from) {
     if (IsShowHighPriorityInfo() || IsPlaying()) co_return;
     if (Tutorials().tutorialStep == firstTutorialStep) {
-        if (!IsMapAt(MapState::ATTRACTION_TOP)) co_return;  // where it begins
-        if (from == OutgameCallFrom::MapManager)
-            while (CommonUIManager::I()->IsOpenDialog()) co_await NextFrame();  // the notice below
+        // It begins in the park, and behind the notice that follows here.
+        if (!IsMapAt(MapState::ATTRACTION_TOP)) co_return;
+        while (from == OutgameCallFrom::MapManager && CommonUIManager::I()->IsOpenDialog()) co_await NextFrame();
         if (IsPlaying()) co_return;
         if (GlobalDataManager::I()->TicketCount() > 0 || from != OutgameCallFrom::SceneMap) {
             co_await Begin("tutorial/outgame_10");

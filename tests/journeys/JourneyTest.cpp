@@ -604,7 +604,7 @@ struct Trip {
 };
 
 // They only serve others.
-const std::set<std::string> BEGINNINGS{"veteran", "first_stage", "a_stage", "once_around"};
+const std::set<std::string> BEGINNINGS{"veteran", "first_result", "first_stage", "a_stage", "once_around"};
 
 // Each other file is one. One goes over other screens, too.
 std::vector<Trip> AllTrips() {

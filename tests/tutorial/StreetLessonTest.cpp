@@ -56,6 +56,19 @@ TEST_F(StreetLessonTest, ADecorationFromTheShelfIsExplainedAsSoonAsThatCloses) {
     EXPECT_TRUE(Await([=] { return lessons->IsTutorialPlaying; }));
 }
 
+// Locked with all else, he couldn't close it.
+TEST_F(StreetLessonTest, NothingIsLockedBeforeThePlayerHasClosedWhatHeHasOpened) {
+    Enter();
+    Hub().AddPanel(OutGameUI::Panel::Treasure, Instantiate<OutGamePanel>(Hub().Object()));
+    Hub().ToTreasure(OutGameUI::Panel::Treasure);
+    TutorialManager::I()->StartInstruction(
+        LessonOf(R"({"type": "WaitIsBlockerEnable"}, {"type": "AllLockUI"}, {"type": "WaitSeconds", "time": 9})"));
+    Frames(60);
+    EXPECT_FALSE(Lessons::AreLocking());
+    Hub().CloseTreasure();
+    EXPECT_TRUE(Await([] { return Lessons::AreLocking(); }));
+}
+
 // And not only until the guide has said so.
 TEST_F(StreetLessonTest, TheFirstGuestCostsNothingForAsLongAsHisWindowIsOpen) {
     Enter();

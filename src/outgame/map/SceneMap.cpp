@@ -33,10 +33,10 @@ static bool BeginsOnStageTop(const SceneMapParam& param) {
     return param.InGameType != Net::InGameType::Normal || param.SelectLocationId > 0;
 }
 
-// By events, the shelf or the day's gifts. The news that follow these start what is due.
+// What opens over the map comes before its lessons, and so do the day's gifts. The news start what is due behind them.
 static bool MustLessonsWait(const SceneMapParam& param, MapState state) {
-    const bool begins = state == MapState::ATTRACTION_TOP && GlobalDataManager::I()->ExsitLoginBonus();
-    return param.isOpenEventScene || param.isOpenTreasure || begins;
+    const bool hasGifts = state == MapState::ATTRACTION_TOP && GlobalDataManager::I()->ExsitLoginBonus();
+    return param.isOpenEventScene || param.isOpenTreasure || hasGifts;
 }
 
 Routine SceneMap::PrepareSync() {

@@ -349,6 +349,7 @@ struct StreetWaitChangeStatePommList : StreetPommInstruction {
             const auto hasCome = [this](const Ref<TownPomm>& pomm) { return pomm->Controller().IsState(state); };
             if (std::ranges::any_of(pomms, hasCome)) co_return;
             co_await TutorialCommonUIManager::UntilTownIsSeen();
+            if (!StreetManager::I()) co_return TutorialManager::I()->ForceFinishInstruction();
             if (!pomms.empty()) continue;
             co_await Seconds(TIME_FOR_OTHERS);
             pomms = Pomms();
