@@ -39,9 +39,10 @@ TEST_F(UrlTest, TextsOfContentLeadToTheirPlaces) {
     };
     for (const auto& test : cases) {
         story.clear();
-        test.isLocked ? tutorials.AddLockList(MarkerName::FooterMap) : tutorials.RemoveLockList(MarkerName::FooterMap);
+        if (test.isLocked) tutorials.AddAllLockList();
         EXPECT_EQ(UrlUtil::DoUrlAction(test.text, [&] { story += "close "; }), test.hasSound) << test.text;
         EXPECT_EQ(story, test.story);
+        if (test.isLocked) tutorials.RemoveAllLockList();
     }
 }
 
@@ -64,6 +65,17 @@ TEST(PageReaderTest, PartsALongText) {
         found += block.text + (block.link.empty() ? "" : " ");
     }
     EXPECT_EQ(found, words + characters);
+}
+
+TEST(PageReaderTest, KeepsAnAddressThatAllPartsOfALinkShareFromFillingTheMemory) {
+    for (const std::size_t size : {1'900, 150'000}) {
+        std::string page = "<a href='" + std::string(size, 'x') + "'>";
+        for (std::size_t pictures = 200'000'000 / size; pictures > 0; --pictures) page += "<img src=a>";
+        std::size_t bytes = 0;
+        for (const PageBlock& block : ReadPage(page)) bytes += block.link.size();
+        EXPECT_LT(bytes, 40'000'000);
+        EXPECT_EQ(bytes > 0, size == 1'900);  // no address is as long as the other
+    }
 }
 
 TEST(PageReaderTest, LinksLeadOnFromTheirPage) {
