@@ -25,8 +25,8 @@ bool IsInside(const std::string& path, const std::string& folder);
 bool Write(const std::string& path, std::span<const std::uint8_t> bytes);
 bool Write(const std::string& path, std::string_view text);
 
-// The same for many at once, without a wait for the disk: what is written goes with the power, but not with the
-// program.
+// The same for many at once, without a wait for the disk: a killed program loses none of it, but what was written last
+// may go with the power.
 bool WriteSoon(const std::string& path, std::span<const std::uint8_t> bytes);
 
 // The same, for callers who tell the player what went wrong.

@@ -31,7 +31,7 @@ constexpr const char* PICKUP_OK_BUTTON = "stars";  // of content/bundles/gacha/r
 constexpr const char *PICKUP_BACKGROUND_ONE = "gacha_ball_single", *PICKUP_BACKGROUND_TEN = "gacha_ball_ten";
 constexpr int REWARD_COINS = 3000, REWARD_GOLD = 20;
 
-SERIALIZER(Draws, Cabinets, Count, IsFirstDone, DiscountDrawnAt, CouponGrantedAt, NextDay)
+SERIALIZER(Draws, Cabinets, Count, IsFirstDone, IsDiscountUsed, HasHadCoupon, NextDay)
 
 // Each day there are as many draws to be had as on the first.
 static void FillCabinets(const Draws& draws) {
@@ -49,7 +49,7 @@ Draws& Draws::I() {
     Draws& draws = Offered<Draws>("draws");
     if (!BeginsDay(draws.NextDay)) return draws;
     FillCabinets(draws);
-    draws.DiscountDrawnAt = draws.CouponGrantedAt = {};
+    draws.IsDiscountUsed = draws.HasHadCoupon = false;
     return draws;
 }
 
@@ -93,14 +93,12 @@ static Net::List<Net::UserGachaTicket> TicketsLeft() {
 static void ShowCabinets(const Net::TreasureTopRequest& request, Net::TreasureTopResponse& response) {
     Draws& draws = Draws::I();
     for (Net::GachaCabinet& cabinet : draws.Cabinets)
-        for (Net::GachaDiscountInfo& discount : cabinet.GachaDiscountInfos)
-            discount.Enabled = draws.DiscountDrawnAt == DateTime();
+        for (Net::GachaDiscountInfo& discount : cabinet.GachaDiscountInfos) discount.Enabled = !draws.IsDiscountUsed;
     if (!draws.Cabinets.empty()) draws.Cabinets[0].UserGachaTickets = TicketsLeft();
 
     response.IsTutorialGacha = IsFirstFree();
     const bool isVisit = !request.NoDelayGachaPickup && !response.IsTutorialGacha;
-    if (isVisit && std::exchange(draws.CouponGrantedAt, DateTime::UtcNow()) == DateTime())
-        GrantPassCoupon(draws, response);
+    if (isVisit && !std::exchange(draws.HasHadCoupon, true)) GrantPassCoupon(draws, response);
     response.GachaCabinets = draws.Cabinets;
     response.GoldPurchasePackBannerAsset = "gacha_gift_banner";
 }
@@ -147,7 +145,7 @@ static void Pay(const Net::Gacha& gacha, const Net::GachaLotRequest& request) {
         draws.IsFirstDone = true;
         return;
     }
-    if (request.UseDiscount && std::exchange(draws.DiscountDrawnAt, DateTime::UtcNow()) != DateTime())
+    if (request.UseDiscount && std::exchange(draws.IsDiscountUsed, true))
         throw StandIn::Refusal{.message = "今天的优惠已经用完了"};
     if (request.UseGold != gacha.CouponApplyValue()) throw StandIn::Refusal{.message = "价格有变化，请重新打开看看"};
     ThePlayer().Pay(Net::ItemType::Gold, gacha.CouponApplyValue());

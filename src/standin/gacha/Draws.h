@@ -10,11 +10,11 @@ struct GachaCabinet;
 // What the stand-in for the server remembers of the cabinets.
 struct Draws : Net::Model<Draws> {
     Net::List<Net::GachaCabinet> Cabinets;
-    int Count = 0;                  // of all that were drawn
-    bool IsFirstDone = false;       // to which a lesson leads
-    Net::DateTime DiscountDrawnAt;  // today: there is one a day
-    Net::DateTime CouponGrantedAt;  // today, by the season pass
-    Net::DateTime NextDay;          // when all can be drawn from anew
+    int Count = 0;                // of all that were drawn
+    bool IsFirstDone = false;     // to which a lesson leads
+    bool IsDiscountUsed = false;  // today
+    bool HasHadCoupon = false;    // today, from the season pass
+    Net::DateTime NextDay;        // when all can be drawn from anew
 
     static Draws& I();
 };

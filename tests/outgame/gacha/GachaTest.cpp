@@ -31,7 +31,7 @@ using Status = UIGacha::Status;
 struct GachaTest : MapWorld {
     void SetUp() override {
         MakeVeteran();
-        Draws::I().CouponGrantedAt = DateTime::UtcNow();
+        Draws::I().HasHadCoupon = true;
         ASSERT_TRUE(LogIn() && ReachesMap());
     }
 
@@ -68,7 +68,7 @@ struct GachaTest : MapWorld {
 };
 
 TEST_F(GachaTest, CabinetsOpenBehindTheCurtain) {
-    Draws::I().CouponGrantedAt = {};
+    Draws::I().HasHadCoupon = false;
     OutGameUI::I()->ToTreasure(OutGameUI::Panel::Gacha);
     ASSERT_TRUE(WaitsFor("得到了抽10次的优惠"));
     Picture("coupon");
@@ -88,7 +88,7 @@ TEST_F(GachaTest, CabinetsOpenBehindTheCurtain) {
 }
 
 TEST_F(GachaTest, ACouponsNoticeCanBeClosedWhileItStillOpens) {
-    Draws::I().CouponGrantedAt = {};
+    Draws::I().HasHadCoupon = false;
     OutGameUI::I()->ToTreasure(OutGameUI::Panel::Gacha);
     ASSERT_TRUE(Within(20, [&] { return Says("得到了抽10次的优惠"); }));
     Press("太好了");
@@ -161,7 +161,7 @@ TEST_F(GachaTest, ADrawIsPaidShownAndLeadsBackToItsCabinet) {
 
 TEST_F(GachaTest, ThePassBringsItsCouponOnceADay) {
     for (int day = 0; day < 2; ++day) {
-        Draws::I().CouponGrantedAt = {};
+        Draws::I().HasHadCoupon = false;
         for (const int price : {400, 500}) {  // until it is used
             StandIn::I().Answer({.url = "/api/treasure/top"});
             EXPECT_EQ(Cabinet().Gachas[1].CouponApplyValue(), price);
