@@ -15,6 +15,7 @@
 #include "outgame/map/dialog/AttractionLockDialog.h"
 #include "outgame/map/dialog/AttractionReleaseDialog.h"
 #include "outgame/web/UrlUtil.h"
+#include "standin/scoreattack/Castle.h"
 
 using namespace Orbwell;
 
@@ -220,10 +221,9 @@ TEST_F(ParkTest, TheBannerThatExpiresGoesAndNoOther) {
 TEST_F(ParkTest, TheCastleTellsScoreAndRankWithAnArrowThatStaysInItsPlace) {
     StandInMap::Castle().CanPlay = true;
     StandInMap::Castle().HighScore = 12345;
-    StandInMap::Castle().Rank = 4;
     ASSERT_TRUE(EnterMap());
     EXPECT_TRUE(Says("12,345"));
-    EXPECT_TRUE(Says("第4名"));
+    EXPECT_TRUE(Says(fmt::format("第{}名", StandInCastle::Rank())));
 
     const auto up = Part("Canvas/Park/Castle/Rank/Up").GetComponent<Image>();
     const auto down = Part("Canvas/Park/Castle/Rank/Down").GetComponent<Image>();
