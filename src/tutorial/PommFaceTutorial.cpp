@@ -53,6 +53,7 @@ void PommFaceTutorial::OpenMyPommMenu() {
     if (hub->TreasureWindow() && hub->TreasureWindow()->IsOpen()) hub->CloseTreasure();
     if (const auto friends = hub->OutgameDialog()->Find<UIFriendWindow>(); friends && friends->IsOpen())
         friends->Close();
+    if (hub->Footer()->IsShow()) hub->Footer()->ShowImmediate();  // it takes no taps while it slides
     hub->Footer()->OnClickPomm();
 }
 

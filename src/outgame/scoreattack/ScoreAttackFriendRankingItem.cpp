@@ -30,7 +30,7 @@ bool ScoreAttackFriendRankingItem::Set(const Net::ScoreAttackRankingUser& entry,
     nameText->text = user->Name;
     scoreText->text = Utility::FormatNumber(entry.Score);
 
-    ShowPartner(user->CharaId);
+    RestartRoutine(pommLoad, ShowPartner(user->CharaId));
     RestartRoutine(rankPommLoad, rankPommImage->SetupAsync(entry.CharaId));
     RestartRoutine(titleLoad, titleIcon->SetupAsync(user->ScoreAttackTitle));
     return true;
@@ -53,14 +53,18 @@ void ScoreAttackFriendRankingItem::Colour(const Look& look) {
     outlineAndShadow->ShadowColor = look.shadow;
 }
 
-void ScoreAttackFriendRankingItem::ShowPartner(int charaId) {
-    const auto chara = Data<CharaData>().Get(charaId);
-    pommBGImage->sprite = chara && chara->IsSRarity() ? superRarityBGSprite : normalRarityBGSprite;
-    RestartRoutine(pommLoad, pommImage->SetupAsync(charaId));
+Routine ScoreAttackFriendRankingItem::ShowPartner(int charaId) {
+    const auto showGround = [&] {
+        const auto chara = Data<CharaData>().Get(charaId);
+        pommBGImage->sprite = chara && chara->IsSRarity() ? superRarityBGSprite : normalRarityBGSprite;
+    };
+    showGround();
+    co_await pommImage->SetupAsync(charaId);
+    showGround();  // his record may have come only with the picture
 }
 
 void ScoreAttackFriendRankingItem::OnUpdateMyPomm(int charaId) {
-    if (IsMine()) ShowPartner(charaId);
+    if (IsMine()) RestartRoutine(pommLoad, ShowPartner(charaId));
 }
 
 // ---- Taps

@@ -41,7 +41,7 @@ private:
 
     FriendType TypeOf(const Net::Friend& other, bool isFromKolo) const;
     void Colour(const Look& look);
-    void ShowPartner(int charaId);
+    Routine ShowPartner(int charaId);
 
     std::array<Look, 4> looks;  // by FriendType
     Ref<Image> bg, rankImage, friendTypeImage;

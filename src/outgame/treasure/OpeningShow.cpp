@@ -145,9 +145,14 @@ Routine UITreasureWindow::PlayPommShoot(int trailEffectIndex, Vec3 target, bool 
 // What is being shown when it is pressed is still seen to its end.
 void UITreasureWindow::OnClickSkip() {
     if (!IsOpened() || isSkip) return;
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     isSkip = true;
     skipButton->SetActive(false);
+    StartRoutine(SoundOfSkip());
+}
+
+Routine UITreasureWindow::SoundOfSkip() {
+    while (dizuDadDialog && !dizuDadDialog->IsClosed()) co_await NextFrame();
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
 }
 
 // ---- All at once

@@ -96,6 +96,7 @@ private:
     Routine PlayOneByOne(Winnings winnings);
     Routine PlayChoiceTreasure(Shared<Net::OpenTreasure> treasure, Winnings winnings);
     Routine PlayPommShoot(int trailEffectIndex, Vec3 target, bool canSkip);
+    Routine SoundOfSkip();
     Routine PlayAllTreasures(Winnings winnings);
     Routine PresentPomms(Winnings winnings);
     RoutineHandle Shoot(PommShooter::Shot shot);

@@ -94,7 +94,10 @@ Routine PhotoStudio::Leave() {
     stage->SetActive(false);
 }
 
+// The list may still have been opening or closing, with a choice, when he left.
 void PhotoStudio::OnClose() {
+    selectPommDialog->CloseSilently();
+    OnChangePhotoState(State::Idle);
     OnTapResetButton();
     frames->Clear();
     deviceCamera->Release();

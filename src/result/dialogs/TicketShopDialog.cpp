@@ -130,7 +130,8 @@ void TicketShopDialog::OnClickClose() {
 
 void TicketShopDialog::CloseAction(Action<> onComplete) {
     ClosableDialog::CloseAction(std::move(onComplete));
-    std::exchange(onClosedAction, {})(hasGained);
+    const Action<bool> tell = hasGained ? std::exchange(onClosedAction, {}) : onClosedAction;
+    tell(hasGained);
 }
 
 }

@@ -28,7 +28,8 @@ public:
     void OnClickClose() override;
 
 protected:
-    // As the dialog begins to close, `onClosed` hears whether it has brought tickets.
+    // As the dialog begins to close, `onClosed` hears whether it has brought tickets. Until it has, that goes on where
+    // the player comes back from his friends.
     void OpenShop(Shared<Net::AdMission> adMission, Action<bool> onClosed);
 
     void OnOpen() override;

@@ -17,6 +17,7 @@ void UI_ParadeCollectValueControl::Show(int value, Vec3 place, const CollectData
     collectValueText->bottomColor = look.textInnerBottomColor;
     collectValueText->outlineColor = look.textOutlineColor;
     Follow(nullptr, place);
+    StopFollowing();
     StartRoutine(Play());
 }
 

@@ -27,7 +27,8 @@ void TownPommEmotion::Follow() {
 
 void TownPommEmotion::ShowEmotion(Type type, bool isTap, float lifeTime) {
     isEnableInHide = true;
-    if (emotionCollider) emotionCollider->SetEnabled(isTap);
+    isTappable = isTap;
+    TakeTaps(isTappable && isOwnerShown());
     if (type == std::exchange(currentType, type)) return;
     spriteRenderer->sprite = emotionSprites.at(std::size_t(type));
     if (isOwnerShown()) Show();
@@ -38,15 +39,19 @@ void TownPommEmotion::ShowEmotion(Type type, bool isTap, float lifeTime) {
 void TownPommEmotion::HideEmotion() {
     if (!std::exchange(isEnableInHide, false)) return;
     currentType = Type::NONE;
-    if (emotionCollider) emotionCollider->SetEnabled(false);
     end.Kill();
     Hide();
 }
 
 // ---- Coming and going
 
+void TownPommEmotion::TakeTaps(bool isTaken) {
+    if (emotionCollider) emotionCollider->SetEnabled(isTaken);
+}
+
 void TownPommEmotion::Show() {
     if (!isEnableInHide) return;
+    TakeTaps(isTappable);
     GameObject& picture = spriteRenderer->Object();
     showHide.Kill();
     picture.SetActive(true);
@@ -56,6 +61,7 @@ void TownPommEmotion::Show() {
 }
 
 void TownPommEmotion::Hide() {
+    TakeTaps(false);
     GameObject& picture = spriteRenderer->Object();
     showHide.Kill();
     showHide = ScaleTo(picture.Transform(), Constant::VECTOR3_SMALL_UI, HIDE_DURATION)

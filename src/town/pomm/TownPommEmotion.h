@@ -46,6 +46,7 @@ protected:
 private:
     void OnWake() override;
     void OnLateFrame() override { Follow(); }
+    void TakeTaps(bool isTaken);
 
     Ref<SpriteRenderer> spriteRenderer;
     Ref<SphereCollider3D> emotionCollider;
@@ -54,6 +55,7 @@ private:
 
     Type currentType = Type::NONE;
     bool isEnableInHide = false;  // it is wanted
+    bool isTappable = false;      // while it is seen
     Vec3 defaultScale{1};
     Ref<Transform> followTarget;
     std::function<bool()> isOwnerShown;

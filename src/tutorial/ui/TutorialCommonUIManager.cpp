@@ -11,6 +11,7 @@
 namespace Orbwell {
 
 constexpr float DODGE_TIME = 0.3f;
+constexpr float SINK = 200;  // of what is said, in UI units
 
 TutorialCommonUIManager& TutorialCommonUIManager::I() {
     GameObject& home = TutorialManager::I()->Object();
@@ -182,21 +183,32 @@ std::vector<Ref<UI_Base>> TutorialCommonUIManager::Widgets() const {
 
 static bool IsCursor(const Ref<UI_Base>& widget) { return bool(Ref<UIAssistantCursor>::From(widget)); }
 
+// What is said also sinks as it fades, and rises again.
+static Action<float> Sinking(const Ref<UI_Base>& widget) {
+    const auto box = Ref<GuideBox>::From(widget);
+    if (!box || !box->IsOpened() || !box->MoveRootTrans()) return {};
+    return [root = box->MoveRootTrans(), top = box->MoveRootTrans()->position.y](float shown) {
+        if (root) root->position.y = top - SINK * (1 - shown);
+    };
+}
+
 // They only go out of sight: what they are doing goes on.
 Guard TutorialCommonUIManager::DodgeAllUI() {
     if (!TutorialManager::IsValid() || !TutorialManager::I()->IsTutorialPlaying) return {};
-    const auto fade = [](const Ref<UI_Base>& widget, float from, Action<> onComplete) {
+    const auto fade = [](const Ref<UI_Base>& widget, float from, const Action<float>& sink, Action<> onComplete) {
         if (IsCursor(widget)) return onComplete();
-        widget->Fade(fmt::format("dodgeAction{}", widget->InstanceId()), from, 1 - from, DODGE_TIME, Ease::Linear, {},
+        widget->Fade(fmt::format("dodgeAction{}", widget->InstanceId()), from, 1 - from, DODGE_TIME, Ease::Linear, sink,
                      std::move(onComplete));
     };
-    const std::vector<Ref<UI_Base>> widgets = I().Widgets();
-    for (const Ref<UI_Base>& widget : widgets) fade(widget, 1, {widget.Get(), [widget] { widget->Active(false); }});
+    std::vector<std::pair<Ref<UI_Base>, Action<float>>> widgets;
+    for (const Ref<UI_Base>& widget : I().Widgets()) widgets.emplace_back(widget, Sinking(widget));
+    for (const auto& [widget, sink] : widgets)
+        fade(widget, 1, sink, {widget.Get(), [widget = widget] { widget->Active(false); }});
     return Action<>([=] {
-        for (const Ref<UI_Base>& widget : widgets) {
+        for (const auto& [widget, sink] : widgets) {
             if (!widget) continue;
             widget->Active(true);
-            fade(widget, 0, {});
+            fade(widget, 0, sink, {});
         }
     });
 }

@@ -191,10 +191,12 @@ void MapDialog::OpenFriendProgressWindow(const Net::List<Net::Friend>& friends) 
     friendProgressWindow->Set(friends, onFriend, {this, &MapDialog::CloseFriendProgressWindow});
     friendProgressWindow->Object().Transform().position.x = StageFriendProgressWindowDefaultPositionX - SLIDE_WAY;
     friendProgressWindow->Open();
+    friendProgressWindow->CachedCanvasGroup()->isInteractable = true;
     SlideFriendProgressWindow(0);
 }
 
 void MapDialog::CloseFriendProgressWindow() {
+    friendProgressWindow->CachedCanvasGroup()->isInteractable = false;
     SlideFriendProgressWindow(-SLIDE_WAY).OnComplete(Leave({this, [this] {
                                                                 friendProgressWindow->Close();
                                                                 Dim().HideFade();

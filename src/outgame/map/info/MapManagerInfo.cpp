@@ -74,9 +74,9 @@ Routine MapManager::ShowInfoAsync() {
     const Ref<CommonUIManager> common = CommonUIManager::I();
     while (common->IsOpenNetworkErrorDialog() || common->LoadingDialog()->IsOpen()) co_await NextFrame();
     // What a stage has changed on the map comes first, and ends by calling this again.
-    if (param->isOpenTreasure || news->direction || news->isReadingInfo) co_return;
+    if (param->isOpenTreasure || news->direction) co_return;
     const auto isInPark = [this] { return state == MapState::ATTRACTION_TOP; };
-    if (news->isReadInfo) {
+    if (news->isReadInfo || news->isReadingInfo) {
         // A day that has begun since then, of which this map knows nothing. A bonus that was refused is no such day.
         const bool isNewDay = GlobalDataManager::I()->ExsitLoginBonus() && news->readAt < Data().LoginBonusDate();
         if (isNewDay && isInPark() && !IsTutorialPlaying()) SceneManager::I()->ChangeScene({SceneType::OutGame, true});
@@ -84,6 +84,7 @@ Routine MapManager::ShowInfoAsync() {
     }
 
     news->isReadingInfo = true;
+    news->readAt = GlobalDataManager::I()->Now();
     mapAttraction->SetBannerButtonEnabled(false);
     Guard banners({mapAttraction.Get(), [screen = mapAttraction] { screen->SetBannerButtonEnabled(true); }});
     const auto locks = std::make_shared<Guard>(common->HoldAllLocks());
@@ -119,7 +120,6 @@ Routine MapManager::ShowInfoAsync() {
 
     news->isReadingInfo = false;
     news->isReadInfo = showsNews;
-    news->readAt = GlobalDataManager::I()->Now();
     banners.GiveBack();
     locks->GiveBack();
     mapAttraction->CheckAndShowEventListButtonEffect();

@@ -40,7 +40,7 @@ void GoldChargeDialog::OpenGold(const Net::YbPaymentsListResponse& list, Action<
     UpdateGoldText();
     CreateBillings(list);
     if (list.BillingPacks.empty()) ShowPage(false);
-    MarkAsSeen(list.BillingPacks);
+    if (packRoot->IsActive()) MarkAsSeen(list.BillingPacks);
     clerk->Appear(list.CharaAssetPath);
     if (OpenDialog()) SetStartCloseAction(std::move(onStartClose));
 }
@@ -57,6 +57,12 @@ void GoldChargeDialog::OnClose() {
     UpdateGoldText();
     Utility::DestroySceneObject(std::exchange(trailObject, nullptr));
     for (const auto& item : items) item->OnClose();
+}
+
+void GoldChargeDialog::OnClickPacks() {
+    PlayOpenSE();
+    ShowPage(true);
+    MarkAsSeen(packs);
 }
 
 void GoldChargeDialog::OnClickPoints() {
@@ -86,6 +92,7 @@ YbChargeDialog& GoldChargeDialog::PackDialog() { return OutGameUI::I()->OutgameD
 void GoldChargeDialog::CreateBillings(const Net::YbPaymentsListResponse& list) {
     Utility::DestroySceneObjects(items);
     items.clear();
+    packs = list.BillingPacks;
     ScrollToTop(*itemScrollView);
     for (std::size_t i = list.BillingPacks.size(); i-- > 0;) {
         const Net::BillingPack& pack = list.BillingPacks[i];

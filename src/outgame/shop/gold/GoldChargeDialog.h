@@ -29,7 +29,7 @@ public:
     void OpenGold(const Net::YbPaymentsListResponse& list, Action<> onStartClose);
 
     void OnClickClose() override;
-    void OnClickPacks() { PlayOpenSE(), ShowPage(true); }
+    void OnClickPacks();
     void OnClickDiamonds() { PlayOpenSE(), ShowPage(false); }
     void OnClickPoints();  // which purchases bring
 
@@ -79,6 +79,7 @@ private:
     Template<EffectControl> trailEffectTemplate, flashEffectTemplate;
 
     std::vector<Ref<GoldChargeItem>> items;
+    Zelkor::Net::List<Net::BillingPack> packs;
     RoutineHandle CurrentSellAnimation;
     Ref<EffectControl> trailObject;
     Tween countUp;
