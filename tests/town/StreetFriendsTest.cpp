@@ -23,6 +23,7 @@
 #include "town/street/StreetGuests.h"
 #include "town/street/StreetMyPomm.h"
 #include "town/street/StreetPlayer.h"
+#include "town/street/StreetVisit.h"
 #include "town/ui/UI_TownPommName.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
@@ -130,6 +131,19 @@ TEST_F(StreetFriendsTest, WhoHasComeBackIsFoundByCallingHimAndWhoIsOutCannotBeCa
         return false;
     }));
     EXPECT_TRUE(AwaitLong([] { return Window<UI_StreetPommCameBack>() && Window<UI_StreetPommCameBack>()->IsOpen(); }));
+}
+
+TEST_F(StreetFriendsTest, WhoIsOutIsNotOnTheStreetThoughThePlayerAsksForHimAndIsGreetedOnceHeIsBack) {
+    constexpr int OUT = 1004;
+    const auto count = [&] { return std::ranges::count(Pomms().GetAllPomm(), OUT, &TownPomm::CharaId); };
+    Enter(OUT);
+    Frames(600);
+    EXPECT_EQ(count(), 0);
+    EXPECT_TRUE(IsOwn());
+    LetHimComeBack();
+    StreetVisit::Ask(OUT);
+    EXPECT_TRUE(AwaitLong([] { return Window<UI_StreetPommCameBack>() && Window<UI_StreetPommCameBack>()->IsOpen(); }));
+    EXPECT_EQ(count(), 1);
 }
 
 TEST_F(StreetFriendsTest, ARefusalLeavesHimWaitingAndTheStreetToThePlayer) {

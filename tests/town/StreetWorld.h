@@ -2,6 +2,7 @@
 #include "Screenshot.h"
 #include "engine/base/DateTime.h"
 #include "outgame/hub/HubWorld.h"
+#include "town/scene/SceneStreet.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetMyPomm.h"
 #include "town/street/StreetPommManager.h"
@@ -18,9 +19,11 @@ protected:
     }
     ~StreetWorld() override { Engine::SetDeviceClock({}); }
 
-    void Enter() {
+    void Enter(int askedFor = 0) {
         const auto scene = Orbwell::SceneOutGame::Current();
-        scene->StartRoutine(scene->LoadStreetSceneAsync());
+        const auto param = std::make_shared<Orbwell::SceneStreet::Param>();
+        param->charaID = askedFor;
+        scene->StartRoutine(scene->LoadStreetSceneAsync(false, {}, param));
         ASSERT_TRUE(Await([] { return Street() && Street()->Pomm()->PommCount() > 0; }));
         Frames(200);
     }

@@ -47,10 +47,11 @@ static void TellWhoIsBack() {
     }
 }
 
-// The file sends some whom a new player hasn't got.
+// The file sends some whom a new player hasn't got: if he draws them later, they are at home.
 static void TellOutings(const Net::UserTopRequest&, Net::UserTopResponse& response) {
-    for (const Net::RequestCharaQuest& outing : Outings::I().Away)
-        if (ThePlayer().Owned(outing.CharaId)) response.RequestCharaQuests.Add(outing);
+    auto& away = Outings::I().Away;
+    away.RemoveIf([](const Net::RequestCharaQuest& outing) { return !ThePlayer().Owned(outing.CharaId); });
+    for (const Net::RequestCharaQuest& outing : away) response.RequestCharaQuests.Add(outing);
 }
 
 // Also those with whom a pomm still is.

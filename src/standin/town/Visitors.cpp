@@ -111,8 +111,15 @@ static void TellGuests(Response& response) {
     }
 }
 
+// Only those who can have been away: neither the partner nor whoever comes to the player later.
+static void LetReturn() {
+    for (const RequestCharaQuest& outing : std::exchange(TheVisits().Returning, {}))
+        if (ThePlayer().Owned(outing.CharaId) && outing.CharaId != ThePlayer().User->CharaId)
+            Outings::I().Away.Add(outing);
+}
+
 static void TellPommsOnTheirWay(StreetTopResponse& response) {
-    for (const RequestCharaQuest& outing : std::exchange(TheVisits().Returning, {})) Outings::I().Away.Add(outing);
+    LetReturn();
     for (RequestCharaQuest outing : Outings::I().Away) {
         if (!ThePlayer().Owned(outing.CharaId)) continue;
         outing.ExpireSec = SecondsUntil(outing.ExpireDate);

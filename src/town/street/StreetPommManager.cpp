@@ -52,7 +52,7 @@ Routine StreetPommManager::CreateStreetPomms(int charaId) {
     const auto street = StreetManager::I();
     const auto game = OfferedGame();
     const int myCharaId = GlobalDataManager::I()->User().CharaId;
-    if (charaId == myCharaId) charaId = 0;
+    if (charaId == myCharaId || street->RequestCharaQuest.ContainsKey(charaId)) charaId = 0;
     std::vector<int> known{myCharaId};
     if (charaId) known.push_back(charaId);
     if (game) known.push_back(game->CharaId);
@@ -77,7 +77,6 @@ Routine StreetPommManager::CreateStreetPomms(int charaId) {
         co_await PlacePomm(CreatePommObj(), visitors[std::size_t(slot)], Column(ColumnOfSlot(slot), ColumnOfSlot(slot)),
                            State::QUEST_WALK);
     for (const auto& quest : SharesOf(street->RequestCharaQuest.GetCameBackPomms())) {
-        if (quest->CharaId == charaId) continue;
         CreateCameBackPomm(quest, false, ASKED_FOR_COLUMN + (charaId ? 1 : 0));
         co_await creatingCameBackPomm;
     }

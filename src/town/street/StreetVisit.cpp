@@ -44,6 +44,10 @@ static Ask<> GoTo(const TownPomm& pomm) {
     return Ask<>([&](auto there) { StreetManager::I()->Player()->MoveToPommPosition(pomm.Object(), there); });
 }
 
+static Ask<> GoToEntrance() {
+    return Ask<>([](auto there) { StreetManager::I()->Player()->MoveToRoadPosition(there); });
+}
+
 static Ref<TownPomm> WhereIs(int charaId) {
     if (charaId == GlobalDataManager::I()->User().CharaId) return Pomms().MyPomm();
     const auto visitor = Pomms().GetPommByIdAndType(charaId, PommType::TownPomm);
@@ -67,24 +71,6 @@ static Routine WhenHeIs(TownPommState ready, std::function<Ref<TownPomm>()> find
     if (isReady() && !StreetManager::I()->IsProcStopped()) ((*find()).*begin)();
 }
 
-static Routine Meet(int charaId, bool asks) {
-    co_await UntilStreetIsFree();
-    if (asks && Lessons::ArePlaying()) co_return;  // it has waited for that, too, and would lock the pomm's window
-    const Ref<TownPomm> pomm = WhereIs(charaId);
-    if (pomm && !pomm->Controller().IsState(TownPommState::LEAVE)) {
-        co_await GoTo(*pomm);
-    } else {
-        StreetManager::I()->StartRoutine(CallIn(charaId, pomm, asks));
-        co_await Ask<>([](auto there) { StreetManager::I()->Player()->MoveToRoadPosition(there); });
-    }
-    if (asks) co_await WhenHeIs(TownPommState::QUEST_WALK, [=] { return WhereIs(charaId); }, &TownPomm::DoQuest);
-}
-
-static Routine MeetPartner() {
-    co_await UntilStreetIsFree();
-    if (const auto partner = Pomms().MyPomm()) co_await GoTo(*partner);
-}
-
 static Routine MeetCameBack(int charaId) {
     co_await UntilStreetIsFree();
     const auto find = [=] { return Pomms().GetPommByIdAndType(charaId, PommType::CameBack); };
@@ -92,6 +78,30 @@ static Routine MeetCameBack(int charaId) {
     if (!pomm) co_return;
     co_await GoTo(*pomm);
     co_await WhenHeIs(TownPommState::CAME_BACK_WALK, find, &TownPomm::OnStrollTap);
+}
+
+// Whoever is with a friend can't be called in. Once he is back, he has something to tell.
+static Routine Meet(int charaId, bool asks) {
+    co_await UntilStreetIsFree();
+    if (asks && Lessons::ArePlaying()) co_return;  // it has waited for that, too, and would lock the pomm's window
+    if (const auto outing = StreetManager::I()->RequestCharaQuest.Get(charaId)) {
+        if (outing->isComplete()) co_await MeetCameBack(charaId);
+        else co_await GoToEntrance();
+        co_return;
+    }
+    const Ref<TownPomm> pomm = WhereIs(charaId);
+    if (pomm && !pomm->Controller().IsState(TownPommState::LEAVE)) {
+        co_await GoTo(*pomm);
+    } else {
+        StreetManager::I()->StartRoutine(CallIn(charaId, pomm, asks));
+        co_await GoToEntrance();
+    }
+    if (asks) co_await WhenHeIs(TownPommState::QUEST_WALK, [=] { return WhereIs(charaId); }, &TownPomm::DoQuest);
+}
+
+static Routine MeetPartner() {
+    co_await UntilStreetIsFree();
+    if (const auto partner = Pomms().MyPomm()) co_await GoTo(*partner);
 }
 
 static void Start(Routine visit) { StreetManager::I()->StartRoutine(std::move(visit)); }

@@ -1,6 +1,7 @@
 #include "data/DataWorld.h"
 #include "model/chara/CharaQuest.h"
 #include "model/player/RewardData.h"
+#include "model/player/User.h"
 #include "model/social/Friend.h"
 #include "model/town/RequestCharaQuest.h"
 #include "model/town/ResponseCharaQuest.h"
@@ -29,6 +30,21 @@ TEST_F(VisitorsTest, OnlyFriendsHavePommsOnTheStreet) {
     const auto now = visitors();
     EXPECT_EQ(now.size(), 1u);
     EXPECT_NE(now, before);
+}
+
+TEST_F(VisitorsTest, NobodyComesHomeFromAVisitThatHeNeverMade) {
+    constexpr int ON_HIS_WAY = 1004, DRAWN_LATER = 9;
+    const auto isTold = [](int charaId) {
+        const auto outings = AskStandIn(Net::StreetTopApi()).RequestCharaQuests;
+        return std::ranges::count(outings, charaId, &Net::RequestCharaQuest::CharaId) > 0;
+    };
+    LogIn();
+    ThePlayer().User->CharaId = ON_HIS_WAY;
+    EXPECT_FALSE(isTold(ON_HIS_WAY));
+    ThePlayer().User->CharaId = 1001;
+    EXPECT_FALSE(isTold(ON_HIS_WAY));
+    ThePlayer().GivePomm(DRAWN_LATER, 1);
+    EXPECT_FALSE(isTold(DRAWN_LATER));
 }
 
 TEST_F(VisitorsTest, WhereAPommStillIsNoOtherOneCanGo) {
