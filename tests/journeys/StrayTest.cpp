@@ -16,9 +16,9 @@
 // Wherever a key shows up in a new state, a copy of the process strays there, while he himself goes on. That takes many
 // minutes:
 //
-//     STRAY="second_run 3" build/tests --gtest_filter='Stray*Road'          down a road of MishapTest.cpp, so many
-//     stages STRAY="newcomer town" build/tests --gtest_filter='Stray*Journey'      a journey, from a place that it
-//     names STRAYS=2 ...                                                          how many are on their way at once
+//     STRAY="second_run 3" build/tests --gtest_filter='Stray*Road'     a road of MishapTest.cpp, so many stages
+//     STRAY="newcomer town rooms" ... 'Stray*Journey'                  from one place to another that it names
+//     STRAYS=2 ...                                                     how many are on their way at once
 //
 // build/screenshots/strays/ has a picture of where each one ended who didn't get back, and a text with all that he saw:
 // "lost" in its last line says that he did after all, by pressing anything.
@@ -26,10 +26,12 @@ using namespace Orbwell;
 
 namespace {
 
-constexpr int FRAMES_OF_A_GLANCE = 6, STEPS_TO_A_GOAL = 160, TRIES_IN_A_SCENE = 3;
+constexpr int FRAMES_OF_A_GLANCE = 6, STEPS_TO_A_GOAL = 160, TRIES_IN_A_SCENE = 1;
 constexpr int HOURS_OF_REST = 2;
 constexpr unsigned SECONDS_OF_A_STRAY = 300;
 constexpr float SECONDS_OF_A_STEP = 0.7f;
+
+std::string_view Wish() { return std::getenv("STRAY") ? std::getenv("STRAY") : ""; }
 
 std::string WithoutNumbers(std::string name) {
     std::erase_if(name, [](char c) { return c >= '0' && c <= '9'; });
@@ -38,7 +40,7 @@ std::string WithoutNumbers(std::string name) {
 
 class Strayer : public Traveller {
 public:
-    Strayer(Road road, std::string album) : Traveller(std::move(road)), album(std::move(album)) {}
+    using Traveller::Traveller;
     ~Strayer() override { WaitForOthers(0); }
 
     void LookAround() {
@@ -76,7 +78,7 @@ private:
     void SendStray(const std::string& way) {
         static const int most = std::getenv("STRAYS") ? LeadingNumber(std::getenv("STRAYS")) : 2;
         WaitForOthers(std::size_t(most) - 1);
-        const std::string name = fmt::format("strays/{}/{}-{}", album, frame, way);
+        const std::string name = fmt::format("strays/{}/{}-{}", Wish(), frame, way);
         if (const int id = player.Fork()) return void(others[id] = name);
 
         alarm(SECONDS_OF_A_STRAY);
@@ -111,13 +113,14 @@ private:
         luck.Seed(frame);
         player.errors.clear();
         Input::I().Release();
+        const bool isPlaying = player.Scene().starts_with("InGame");
         Press(way);
         if (luck.Range(0, 3) > 0) {
             player.Wait(luck.Range(0.1f, 2.f));
             PressAnything();
         }
         player.Wait(0.5f);
-        std::string fault = PlayOn(player.Scene() == "InGamePuzzle");
+        std::string fault = PlayOn(isPlaying);
         if (fault.starts_with("no way") && FindsWay()) fault = "lost, " + fault;
         for (const std::string& error : player.errors)
             if (!IsExpectedOnARoad(error)) fault = error + "\n" + fault;
@@ -175,7 +178,6 @@ private:
         return false;
     }
 
-    const std::string album;
     int frame = 0;
     bool isAstray = false;
     std::set<std::string> tried;
@@ -184,13 +186,10 @@ private:
     Random luck;
 };
 
-std::string_view Wish() { return std::getenv("STRAY") ? std::getenv("STRAY") : ""; }
-
 TEST(StrayTest, ComesBackToHisRoad) {
     if (Wish().empty()) GTEST_SKIP();
     std::string_view stages = Wish();
-    const std::string road(CutItem(stages, ' '));
-    Strayer strayer(RoadCalled(road), road);
+    Strayer strayer(RoadCalled(CutItem(stages, ' ')));
     strayer.LookAround();
     EXPECT_EQ(strayer.Travel(), "");
     for (int i = LeadingNumber(stages); i > 1; --i) EXPECT_EQ(strayer.PlayOn(), "");
@@ -198,12 +197,12 @@ TEST(StrayTest, ComesBackToHisRoad) {
 
 TEST(StrayTest, ComesBackToHisJourney) {
     if (Wish().empty()) GTEST_SKIP();
-    std::string_view place = Wish();
-    const std::string journey(CutItem(place, ' '));
-    Strayer strayer({.name = "", .isKnown = false}, journey);
-    if (!place.empty()) ASSERT_TRUE(FollowJourney(strayer.player, journey, "", place));
+    std::string_view to = Wish();
+    const std::string_view journey = CutItem(to, ' '), from = CutItem(to, ' ');
+    Strayer strayer({.name = "", .isKnown = false});
+    if (!from.empty()) ASSERT_TRUE(FollowJourney(strayer.player, journey, "", from));
     strayer.LookAround();
-    EXPECT_TRUE(FollowJourney(strayer.player, journey, place, ""));
+    EXPECT_TRUE(FollowJourney(strayer.player, journey, from, to));
 }
 
 }
