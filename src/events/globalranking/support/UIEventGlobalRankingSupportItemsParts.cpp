@@ -37,7 +37,7 @@ Routine UIEventGlobalRankingSupportItemsParts::SetUp(Ref<RectTransform>, Shared<
     Object().SetActive(BeginWith(*response));
     ShowSelected();
     const auto close = [this] {
-        (void)this;
+        if (dialog) dialog->CloseDialog();
     };
     OutGameUI::I()->Header()->onLeaveForTickets.Add({this, close});
     return {};
