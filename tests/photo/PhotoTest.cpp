@@ -8,6 +8,7 @@
 #include "model/photo/CameraApi.h"
 #include "model/photo/CameraFrame.h"
 #include "model/player/Badge.h"
+#include "outgame/chara/UIListCharaOrganize.h"
 #include "outgame/chara/list/CharaPageListMyPomm.h"
 #include "outgame/chara/list/PommSortBar.h"
 #include "outgame/chara/window/UISetMyPomm.h"
@@ -238,6 +239,24 @@ TEST_F(PhotoTest, TheListOfPommsStaysWhereItWasLeftUntilTheNextVisit) {
         ASSERT_TRUE(Enter(&SelectPhotoModeDialog::OnCamera));
         EXPECT_EQ(look(), 0);
         EXPECT_EQ(look(), 1);
+        Studio()->EscapeClose();
+        ASSERT_TRUE(Await([] { return !Studio(); }) && IsBackInTheWindow());
+    }
+}
+
+TEST_F(PhotoTest, WhoeverLeavesWhileTheListMovesFindsTheStudioAsEver) {
+    for (const bool chooses : {false, true, false}) {
+        ASSERT_TRUE(Enter(&SelectPhotoModeDialog::OnCamera));
+        Place({320, 500});
+        ASSERT_EQ(Pomms().size(), 1u);
+        EXPECT_EQ(Pomms()[0]->CharaId(), PLUM);
+        Studio()->OnSelectPommButton();
+        Frames(chooses ? 60 : 2);
+        for (const auto& cell : Studio()->Object().FindComponents<UIListCharaOrganize>())
+            if (chooses && cell->Id != PLUM) {
+                cell->Object().FindComponent<Button>()->Click();
+                break;
+            }
         Studio()->EscapeClose();
         ASSERT_TRUE(Await([] { return !Studio(); }) && IsBackInTheWindow());
     }

@@ -3,6 +3,7 @@
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Renderer.h"
+#include "engine/physics/Physics3D.h"
 #include "engine/ui/control/Slider.h"
 #include "model/chara/CharaQuest.h"
 #include "model/chara/CharaQuestFinishOrder.h"
@@ -65,7 +66,10 @@ TEST_F(StreetQuestTest, AFingerOnHisBalloonAsksWhatAPommWants) {
     const Ref<TownPomm> pomm = Pomms().GetPommsByType(TownPomm::PommType::TownPomm)[0];
     const auto& who = pomm->Controller();
     ASSERT_TRUE(Await([&] { return who.IsState(TownPommState::QUEST_WALK) && !who.IsMove(); }));
-    Pomms().SetPommHide(pomm);
+    const auto balloon = pomm->PommEmotion().Object().FindComponent<Collider3D>();
+    Pomms().SetPommHide();
+    EXPECT_FALSE(balloon->IsEnabled()) << "a finger meets the house behind it";
+    pomm->Show();
     Street()->Player()->MoveTo(pomm->Object().Transform().position.x, true);
     Frames(2);
     const auto picture = pomm->PommEmotion().Object().FindComponent<SpriteRenderer>();

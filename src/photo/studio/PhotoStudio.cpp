@@ -90,14 +90,16 @@ Routine PhotoStudio::Leave() {
     photo->Discard();
     OnChangePhotoState(State::Idle);
     co_await Ask<>([](auto covered) { OutGameUI::I()->FadeOut(covered); });
+    while (selectPommDialog->IsOpen()) {  // as he left it was on its way, maybe with a choice
+        CloseDialogs();
+        co_await NextFrame();
+    }
+    OnChangePhotoState(State::Idle);
     Close();
     stage->SetActive(false);
 }
 
-// The list may still have been opening or closing, with a choice, when he left.
 void PhotoStudio::OnClose() {
-    selectPommDialog->CloseSilently();
-    OnChangePhotoState(State::Idle);
     OnTapResetButton();
     frames->Clear();
     deviceCamera->Release();

@@ -82,9 +82,10 @@ protected:
 TEST_F(BattleLeagueTest, ItsOpeningComesOnceAndThenTheRival) {
     for (const bool isFirstVisit : {true, false}) {
         EventGate::OpenEventList(LEAGUE);
-        ASSERT_TRUE(Within(40, [this] { return IsUp<UIBattleEventTop>(); }));
-        PressBack();  // behind the loading screen
-        ASSERT_TRUE(ComesTo(isFirstVisit ? State::Opening : State::AppearRival));
+        ASSERT_TRUE(Within(40, [&] {
+            if (IsUp<UIBattleEventTop>()) PressBack();  // behind the loading screen
+            return Top() && Top()->States().Is(isFirstVisit ? State::Opening : State::AppearRival);
+        }));
         ASSERT_TRUE(ComesTo(State::AppearingRival));
         EXPECT_TRUE(Within(5, [this] { return Says("小薄荷"); }));
         Frames(60);

@@ -105,6 +105,18 @@ TEST_F(GoldShopTest, WhatIsNotPaidForIsNotThereAndCanBeTriedAgain) {
     EXPECT_TRUE(Answer("购买成功!"));
 }
 
+TEST_F(GoldShopTest, APackIsNewUntilItsPageIsSeen) {
+    Enter();
+    Shop().OnClickDiamonds();
+    Leave();
+    SaveData::DeleteKey(SaveData::Key::BillingPack, "pack_weekly");
+    Enter();  // on the page that he has left
+    EXPECT_EQ(SaveData::GetInt(SaveData::Key::BillingPack, "pack_weekly"), 0);
+    Shop().OnClickPacks();
+    EXPECT_EQ(SaveData::GetInt(SaveData::Key::BillingPack, "pack_weekly"), 1);
+    EXPECT_FALSE(All().IsNewBillingPackAvailable());
+}
+
 TEST_F(GoldShopTest, APackThatIsSoldOutComesLastAndCannotBeBoughtUntilItComesAnew) {
     const auto weekly = [] { return StandIn::I().Kept<Net::YbPaymentsListResponse>("goldshop").BillingPacks.Share(1); };
     EXPECT_TRUE(All().IsNewBillingPackAvailable()) << "the way to the shop tells of them";
