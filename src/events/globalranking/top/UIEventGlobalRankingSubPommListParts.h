@@ -1,6 +1,7 @@
 #pragma once
 #include "events/framework/standby/UIEventSubPommListDialog.h"
 #include "events/framework/top/parts/UIEventOpenDialogButtonParts.h"
+#include "net/List.h"
 
 namespace Orbwell {
 
@@ -30,7 +31,7 @@ private:
     Routine OnUpdateCharacter(UiEventNotification notification);
     void OnChangeUser();
     void Draw(const UiEventNotification& notification);
-    void TakeDeck(Net::List<Net::EventDeckChara> drawn);
+    void TakeDeck(Zelkor::Net::List<Net::EventDeckChara> drawn);
     bool HasWholeDeck() const;
     void Show();  // unseen without a whole deck
     void OnDestroy() override;
