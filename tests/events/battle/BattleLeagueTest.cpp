@@ -1,5 +1,6 @@
 #include "core/util/SceneObjects.h"
 #include "data/save/SaveData.h"
+#include "engine/draw/Camera.h"
 #include "events/EventWorld.h"
 #include "events/battle/leagues/UIBattleEventLeagueListDialog.h"
 #include "events/battle/stage/BattleEventWatchers.h"
@@ -81,7 +82,10 @@ protected:
 TEST_F(BattleLeagueTest, ItsOpeningComesOnceAndThenTheRival) {
     for (const bool isFirstVisit : {true, false}) {
         EventGate::OpenEventList(LEAGUE);
-        ASSERT_TRUE(ComesTo(isFirstVisit ? State::Opening : State::AppearRival));
+        ASSERT_TRUE(Within(40, [&] {
+            if (IsUp<UIBattleEventTop>()) PressBack();  // behind the loading screen
+            return Top() && Top()->States().Is(isFirstVisit ? State::Opening : State::AppearRival);
+        }));
         ASSERT_TRUE(ComesTo(State::AppearingRival));
         EXPECT_TRUE(Within(5, [this] { return Says("小薄荷"); }));
         Frames(60);
@@ -102,8 +106,13 @@ TEST_F(BattleLeagueTest, TheStartOfTheEventIsOverWithATapOnItsKey) {
     EventGate::OpenEventList(LEAGUE);
     ASSERT_TRUE(ComesTo(State::Invitation));
     ASSERT_TRUE(Within(20, [this] { return Says("知道啦"); }));
+    PressBack();
     Frames(60);
+    EXPECT_TRUE(Top()->States().Is(State::Invitation));
+    EXPECT_TRUE(Top()->Object().FindComponent<Camera>());  // of the arena, in which nobody stands now
+    EXPECT_FALSE(FindRecursively(Top()->Object(), "MyCharaRoot")->IsActiveInHierarchy());
     EXPECT_FALSE(OutGameUI::I()->Shield()->IsFilled());  // it would take the tap
+    TakeScreenshot("league/invitation");
     Press("知道啦");
     EXPECT_TRUE(ComesTo(State::AppearingRival));
 }

@@ -3,6 +3,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/time/Time.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/util/SceneObjects.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
@@ -26,6 +27,7 @@
 #include "model/map/OpeningDirection.h"
 #include "model/player/Badge.h"
 #include "model/player/User.h"
+#include "model/shop/ShopItem.h"
 #include "outgame/chara/team/UISetTeamPomm.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
@@ -124,7 +126,7 @@ TEST_F(TotalPointTopTest, AShopThatDoesNotAnswerChangesNothing) {
     EXPECT_TRUE(Waits<UIEventShopDialog>());
 }
 
-TEST_F(TotalPointTopTest, AnExchangeIsPaidOnceAndSoldOutGoodsGoLast) {
+static void GiveEventItems() {
     for (const char* id : {"1", "2"}) {
         Net::Item item;
         item.Type = Net::ItemType::EventItem;
@@ -132,6 +134,10 @@ TEST_F(TotalPointTopTest, AnExchangeIsPaidOnceAndSoldOutGoodsGoLast) {
         item.Attribute = id;
         ThePlayer().Give(item);
     }
+}
+
+TEST_F(TotalPointTopTest, AnExchangeIsPaidOnceAndSoldOutGoodsGoLast) {
+    GiveEventItems();
     ASSERT_TRUE(Opens("10002"));
     const int held = ThePlayer().AmountOf(Net::ItemType::EventItem, 1), presents = Data().Badge->PresentCount;
     Screen()->OnClickShop();
@@ -148,6 +154,31 @@ TEST_F(TotalPointTopTest, AnExchangeIsPaidOnceAndSoldOutGoodsGoLast) {
     rows()[3]->OnClickExchange();  // it can be had only once
     Frames(30);
     EXPECT_EQ(ThePlayer().AmountOf(Net::ItemType::EventItem, 1), held - 20);
+}
+
+TEST_F(TotalPointTopTest, AnExchangeLeavesALongShopWhereItIs) {
+    GiveEventItems();
+    StandIn::I().Also<Net::ShopTopApi>([](const auto&, Net::ShopTopResponse& response) {
+        for (int more = 1; more < 9; ++more) {
+            Net::ShopItem item = response.ShopItems[1];
+            item.Id = -more;
+            response.ShopItems.Add(item);
+        }
+    });
+    ASSERT_TRUE(Opens("10002"));
+    Screen()->OnClickShop();
+    const auto shop = Waits<UIEventShopDialog>();
+    ASSERT_TRUE(shop);
+    const auto list = shop->Object().FindComponent<ScrollList>();
+    list->ScrollRect()->SetNormalizedPosition({0, 0});
+    Frames(30);
+    const float place = list->GetContentPosition();
+    EXPECT_GT(place, 100);
+    for (const auto& row : shop->Object().FindComponents<UIEventShopListItem>())
+        if (FindRecursively(row->Object(), "Name")->GetComponent<Label>()->text == "金币") row->OnClickExchange();
+    ASSERT_TRUE(Answer("要兑换这个奖励吗？"));
+    ASSERT_TRUE(Waits<UIEventItemGetDialog>());
+    EXPECT_FLOAT_EQ(list->GetContentPosition(), place);
 }
 
 TEST_F(TotalPointTopTest, TheSceneryShowsWhoPlaysNext) {

@@ -41,7 +41,7 @@ Routine BattleEventController::SetupCharacters() {
 
 Routine BattleEventController::SetupCharacter() {
     GameObject& stage = outgameData->EventCharaLocator.Instantiate(Object()).Object();
-    eventTopCharaLocator = stage.GetComponent<BattleEventCharaLocator>();
+    eventTopCharaLocator = stage.FindComponent<BattleEventCharaLocator>();
     co_await eventTopCharaLocator->CreateCharaStands(BattleEventTop().OutGameCharaStandAsset);
     co_await eventTopCharaLocator->SetMyChara(GlobalDataManager::I()->User().CharaId);
     const int watchers =

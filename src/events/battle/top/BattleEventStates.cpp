@@ -42,7 +42,7 @@ class BattleEventState_Invitation : public BattleEventState {
 
     Routine Play(int) override {
         if (const auto event = Owner().EventTopResponse()->Event; EventUtil::IsOpenEventStartEffect(event)) {
-            const Guard hidden = Owner().HideEventTopAllObjects(false);
+            const Guard hidden = Owner().HideEventTopAllObjects(false), locked = Owner().EventTopUI()->LockEscape();
             co_await EventUtil::EventStartEffectRoutine(event);
         }
         GoOnTo(State::AppearRival);

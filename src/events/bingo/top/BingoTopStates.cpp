@@ -54,11 +54,6 @@ protected:
         card.SetEnableAchievedEffect(enable);
     }
 
-    Guard LockEscape() const {
-        Screen().SetEnableEscape(false);
-        return Guard({&Screen(), [screen = &Screen()] { screen->SetEnableEscape(true); }});
-    }
-
     // Who has just seen the ending finds the party when he comes again.
     void PlayRestingBackground() const {
         const bool isParty = Bingo().IsRewardComplete && !Bingo().IsEndingEffect;
@@ -87,7 +82,7 @@ class BingoEventTopState_Opening : public BingoTopState {
     // The scenery changes behind the iris.
     Routine Play(int) override {
         Guard hidden = Owner().HideEventTopAllUIObjects();
-        const Guard locked = LockEscape();
+        const Guard locked = Screen().LockEscape();
         const Ref<EventOpeningDirection> opening = Owner().EventOpeningDirection();
         while (!opening->IsLoadAssetsOver()) co_await NextFrame();
         FadeBgm(0);
@@ -111,7 +106,7 @@ class BingoEventTopState_Invitation : public BingoTopState {
     using BingoTopState::BingoTopState;
 
     Routine Play(int) override {
-        const Guard others = Screen().HideUIOtherBingoCard(), locked = LockEscape();  // it would stay, over the map
+        const Guard others = Screen().HideUIOtherBingoCard(), locked = Screen().LockEscape();
         Owner().Charas().PlayBackground(BgState::Idle);
         co_await EventUtil::EventStartEffectRoutine(Owner().EventTopResponse()->Event);
         co_await GoOn();
@@ -124,7 +119,7 @@ class BingoEventTopState_BingoMissionAchieved : public BingoTopState {
     using BingoTopState::BingoTopState;
 
     Routine Play(int) override {
-        const Guard others = Screen().HideUIOtherBingoCard(), locked = LockEscape();
+        const Guard others = Screen().HideUIOtherBingoCard(), locked = Screen().LockEscape();
         // With the ending, or before another sheet, this card is done. Where the event goes on, a card wakes for who
         // wants to play more.
         const State next = Owner().StateAfter(State::BingoMissionAchieved);
@@ -207,7 +202,7 @@ class BingoEventTopState_Ending : public BingoTopState {
     using BingoTopState::BingoTopState;
 
     Routine Play(int) override {
-        const Guard hidden = Screen().HideAllUI(), locked = LockEscape();
+        const Guard hidden = Screen().HideAllUI(), locked = Screen().LockEscape();
         co_await Seconds(BEFORE_ENDING);
         Ref<GameObject> effect;
         if (const auto& prefab = Owner().OutGameData().endingEffectPrefab)

@@ -60,7 +60,10 @@ bool EventControllerBase::ShouldPlayOpening() const {
 Routine EventControllerBase::Open() {
     if (!screen) co_return EventTopManagerBase::LeaveForMap();
     screen->Open();
-    co_await UntilUncovered();
+    {
+        const Guard locked = screen->LockEscape();
+        co_await UntilUncovered();
+    }
     const int first = FirstState();
     states.GoTo(first);
     if (ShouldPlayOpening()) {

@@ -66,6 +66,11 @@ void UIEventTopScreen::OnClickBack() {
     SceneManager::I()->Dispatch(SceneType::EventTop, "OnClickBackFromTop", SceneType::Map);
 }
 
+Guard UIEventTopScreen::LockEscape() {
+    isEnableEscapeKey = false;
+    return Guard({this, [this] { isEnableEscapeKey = true; }});
+}
+
 void UIEventTopScreen::EscapeClose() {
     if (isEnableEscapeKey) OnClickBack();
 }

@@ -23,6 +23,7 @@ public:
     void SetStandbyChara(const Zelkor::Net::List<Net::StandbyChara>& charas);
     void UpdateMissionBadge(int count);
     void SetEnableEscape(bool enabled) { isEnableEscapeKey = enabled; }
+    Guard LockEscape();  // while something is shown that would be missed, or would stay over the map
     Ref<UIFooterButton> PlayButton() const { return playButton; }
 
     // ---- Taps

@@ -63,18 +63,12 @@ void EventTop10005::ShowNextMission() {
     else panel->SetNormalMission(*next);
     if (const auto progress = RewardProgress::Of(*eventTopResponse); progress.isKnown)
         panel->SetPoints(progress.gained, progress.wanted);
+    panel->SetCanvasAlpha(0);
 }
 
 // ---- What has happened since
 
-// What is to be done next appears with the screen.
 Routine EventTop10005::OnOpen() {
-    co_await TellNews();
-    if (const auto panel = NextMission())
-        TweenFromTo<float>(panel, 0, 1, MISSION_APPEARS_FOR, [panel](float alpha) { panel->SetCanvasAlpha(alpha); });
-}
-
-Routine EventTop10005::TellNews() {
     const auto garden = Garden();
     if (!garden || !IsRewardChanged()) co_return;
     if (HasClearedThorns()) co_await garden->HideIbara();
@@ -82,6 +76,13 @@ Routine EventTop10005::TellNews() {
     if (Top().isCompleteReward()) co_await garden->SwitchBackGround();
     else if (IsMissionNext()) co_await garden->ShowIbara();
     else co_await garden->Meet();
+}
+
+// What is to be done next comes when all else is there.
+Routine EventTop10005::OnShown() {
+    if (const auto panel = NextMission())
+        TweenFromTo<float>(panel, 0, 1, MISSION_APPEARS_FOR, [panel](float alpha) { panel->SetCanvasAlpha(alpha); });
+    return {};
 }
 
 Routine EventTop10005::OnStart() {

@@ -24,6 +24,7 @@ class EventTop10005 : public TotalPointTopBase {
 protected:
     Routine OnSetup() override;
     Routine OnOpen() override;
+    Routine OnShown() override;
     Routine PlayTutorialProcess() override;
     Routine OnStart() override;
     void OpenRewards() override;
@@ -32,7 +33,6 @@ private:
     Ref<TotalPointEntranceController10005> Garden() const;
     Ref<UIEventMission10005> NextMission() const;
     void ShowNextMission();
-    Routine TellNews();
     bool HasClearedThorns() const;  // since the last visit
     bool IsFirstVisit() const;
 

@@ -30,6 +30,7 @@ protected:
     bool InvitesStrangers() const override { return false; }
     std::optional<float> TicketTurn() const override { return {}; }
     float AppearsFor() const override { return 0.3f; }
+    bool HeaderComesFirst() const override { return true; }
 
 private:
     struct Scene {

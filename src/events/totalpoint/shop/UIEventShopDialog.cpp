@@ -163,7 +163,7 @@ Routine UIEventShopDialog::Exchange(Shared<Net::ShopItem> item) {
     if (response.ShopItem) std::ranges::replace(shopItems, item, response.ShopItem);
     SortItems();
     SetUserEventItem();
-    scrollView->UpdateDisplayItems(false);
+    scrollView->Refresh(int(shopItems.size()));
     if (response.ShopItem && !response.ShopItem->DstItems.empty())
         Beside<UIEventItemGetDialog>().Open(UIEventItemGetDialog::RewardOf(response.ShopItem->DstItems[0]), {});
 }

@@ -313,7 +313,8 @@ Routine TotalPointTopBase::ShowNextRewards() {
 
 Routine TotalPointTopBase::FadeIn() {
     screen->SetGroupAlpha(0);
-    screen->Active(true);
+    if (HeaderComesFirst()) ShowAllUI();
+    else screen->Active(true);
     co_await OutGameUtil::CommonTween<float>(0, 1, AppearsFor(),
                                              {this, [this](float alpha) { screen->SetGroupAlpha(alpha); }});
     ShowAllUI();

@@ -57,6 +57,7 @@ protected:
     virtual bool InvitesStrangers() const { return true; }            // where he has too few others
     virtual std::optional<float> TicketTurn() const { return -100; }  // in its flight. None: as it does on the map
     virtual float AppearsFor() const { return 0.6f; }                 // seconds until the screen is there
+    virtual bool HeaderComesFirst() const { return false; }           // with the next rewards, before the keys
     virtual void OpenRewards();
     virtual Ref<Sprite> RewardLogo() const { return nullptr; }  // beside the list's title
     virtual void HideAllUI();
