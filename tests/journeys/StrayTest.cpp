@@ -12,9 +12,9 @@
 #include "journeys/Traveller.h"
 #include "standin/world/Player.h"
 
-// On his way a traveller presses another key than he should, and must get back to playing with all that is his.
-// Wherever a key shows up in a new state, a copy of the process strays there, while he himself goes on. That takes many
-// minutes:
+// On his way a traveller presses another key than he should, and must get back to playing with all that is his. As each
+// key first shows up in a scene, in each again after a stage that he has won and during a lesson, a copy of the process
+// strays there, while he himself goes on. That takes many minutes:
 //
 //     STRAY="second_run 3" build/tests --gtest_filter='Stray*Road'     a road of MishapTest.cpp, so many stages
 //     STRAY="newcomer town rooms" ... 'Stray*Journey'                  from one place to another that it names
@@ -26,7 +26,7 @@ using namespace Orbwell;
 
 namespace {
 
-constexpr int FRAMES_OF_A_GLANCE = 6, STEPS_TO_A_GOAL = 160, TRIES_IN_A_SCENE = 1;
+constexpr int FRAMES_OF_A_GLANCE = 6, STEPS_TO_A_GOAL = 160;
 constexpr int HOURS_OF_REST = 2;
 constexpr unsigned SECONDS_OF_A_STRAY = 300;
 constexpr float SECONDS_OF_A_STEP = 0.7f;
@@ -63,16 +63,9 @@ private:
         const std::string scene =
             fmt::format("{} {} {}", player.Scene(), ThePlayer().MaxStageId, Lessons::ArePlaying());
         std::vector<std::string> ways{"Escape", "beside"};
-        std::set<std::string> all;
-        for (const Stranger::Key& key : player.Keys()) {
-            ways.push_back(key.name);
-            all.insert(WithoutNumbers(key.name));
-        }
-        for (const std::string& way : ways) {
-            const std::string kind = WithoutNumbers(way);
-            const bool isNew = tried.insert(fmt::format("{} {} {}", scene, fmt::join(all, " "), kind)).second;
-            if (isNew && ++timesTried[scene + kind] <= TRIES_IN_A_SCENE) SendStray(way);
-        }
+        for (const Stranger::Key& key : player.Keys()) ways.push_back(key.name);
+        for (const std::string& way : ways)
+            if (tried.insert(scene + WithoutNumbers(way)).second) SendStray(way);
     }
 
     void SendStray(const std::string& way) {
@@ -181,7 +174,6 @@ private:
     int frame = 0;
     bool isAstray = false;
     std::set<std::string> tried;
-    std::map<std::string, int> timesTried;
     std::map<int, std::string> others;  // by their process
     Random luck;
 };

@@ -5,6 +5,7 @@
 #include "model/ranking/ScoreAttack.h"
 #include "model/treasure/TreasureOpening.h"
 #include "model/treasure/TreasureTop.h"
+#include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/hub/panel/OutGameCurtainControll.h"
 #include "outgame/mission/AdMovie.h"
@@ -19,6 +20,7 @@
 #include "standin/treasure/Shelf.h"
 #include "standin/world/Player.h"
 #include "tutorial/LocalTutorials.h"
+#include "tutorial/PommFaceTutorial.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/ui/TutorialCommonUIManager.h"
 #include "ui/message/UIMovieSizeConfirmDialog.h"
@@ -136,6 +138,12 @@ TEST_F(ShelfTest, WhoHasTooLittleSendsNothing) {
     EXPECT_TRUE(question.IsOpened());
     question.OnClickBack();
     EXPECT_TRUE(IsReady());
+}
+
+TEST_F(ShelfTest, ANewFaceLeadsFromItToThePomms) {
+    Open();
+    PommFaceTutorial::OpenMyPommMenu();
+    EXPECT_TRUE(Await([] { return Hub().DeckOrganize()->IsOpened(); }));
 }
 
 // Whoever can play in the castle already is told so behind the lesson of the shelf.
