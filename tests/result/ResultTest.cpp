@@ -1,4 +1,5 @@
 #include "ResultWorld.h"
+#include "data/ServerDataManager.h"
 #include "model/player/RewardData.h"
 #include "model/player/ShareParam.h"
 #include "model/player/TicketRecovery.h"

@@ -1,3 +1,4 @@
+#include "Screenshot.h"
 #include "core/util/SceneObjects.h"
 #include "data/save/SaveData.h"
 #include "engine/draw/Camera.h"

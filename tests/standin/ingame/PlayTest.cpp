@@ -6,6 +6,7 @@
 #include "model/player/User.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
+#include "model/ranking/ScoreAttack.h"
 #include "model/ranking/ScoreAttackLotDeckCharas.h"
 #include "model/stage/AttractionFailed.h"
 #include "model/stage/AttractionFinish.h"
