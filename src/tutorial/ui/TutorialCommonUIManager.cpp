@@ -4,6 +4,7 @@
 #include "engine/base/Text.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
+#include "town/street/StreetManager.h"
 #include "town/street/StreetVisit.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/marker/Marker.h"
@@ -213,10 +214,16 @@ Guard TutorialCommonUIManager::DodgeAllUI() {
     });
 }
 
+// The street's own windows cover it as others do.
+static bool IsTownSeen() {
+    const auto street = StreetManager::I();
+    return !StreetVisit::IsCovered() && !(street && street->IsProcStopped());
+}
+
 Routine TutorialCommonUIManager::UntilTownIsSeen() {
-    if (!StreetVisit::IsCovered()) co_return;
+    if (IsTownSeen()) co_return;
     const Guard aside = DodgeAllUI();
-    while (StreetVisit::IsCovered()) co_await NextFrame();
+    while (!IsTownSeen()) co_await NextFrame();
 }
 
 void TutorialCommonUIManager::AllClearCommonUI() {
