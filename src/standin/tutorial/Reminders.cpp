@@ -50,8 +50,13 @@ static void Remind(const Net::AttractionTopRequest&, Net::AttractionTopResponse&
 // ---- Whoever has learnt to shoot hears what the gauge below the sling is for
 
 static void TeachMagic(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareResponse& response) {
-    if (request.StageId != MAGIC_STAGE || ThePlayer().MaxStageId >= MAGIC_STAGE) return;
-    if (!std::exchange(Reminders::I().HasHeardOfMagic, true)) response.LateTutorialId = MAGIC_STAGE;
+    if (request.StageId == MAGIC_STAGE && ThePlayer().MaxStageId < MAGIC_STAGE && !Reminders::I().HasHeardOfMagic)
+        response.LateTutorialId = MAGIC_STAGE;
+}
+
+// Whoever has left before the end may not have come as far as that.
+static void NoteMagic(const Net::AttractionFinishRequest& request, Net::AttractionFinishResponse&) {
+    if (request.StageId == MAGIC_STAGE) Reminders::I().HasHeardOfMagic = true;
 }
 
 // ---- Whoever passes the castle by is led there on his way back from a stage
@@ -67,6 +72,7 @@ static const StandIn::Scripts REMINDER_SCRIPTS([](StandIn& standIn) {
         if (request.Status != Net::RemindTutorialStatus::Start) Reminders::I().Answered.Add(request.Id);
     });
     standIn.Also<Net::AttractionPrepareApi>(&TeachMagic);
+    standIn.Also<Net::AttractionFinishApi>(&NoteMagic);
     standIn.Also<Net::ScoreAttackTopApi>([](const auto&, auto&) { Reminders::I().HasSeenCastle = true; });
     standIn.Also<Net::AttractionFinishApi>(&RemindOfCastle);
 });
