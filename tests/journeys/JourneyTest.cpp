@@ -297,8 +297,9 @@ private:
 
     void StandBeforeServer() {
         const std::string address = Net::ServerSettings().ApiBaseUri;
-        Http::I().SetServer(address, [address, own = doorman,
+        Http::I().SetServer(address, [address, own = doorman, &phone = player,
                                       isRich = player.conditions.hasRichServer](HttpRequest request) {
+            if (!phone.hasNetwork) return HttpAnswer{.error = "no network"};
             request.url.erase(0, address.size());
             const std::string asked = request.url;
             HttpAnswer answer = StandIn::I().Answer(own->isLucky ? AsWon(std::move(request)) : std::move(request));
