@@ -68,7 +68,7 @@ static MainRanking RankingNow() { return RankingOf(RankingWeek::I().Number, RANK
 static RankingTerm TermOf(int eventId) {
     for (const RankingTerm& term : RankingNow().Terms)
         if (term.Config->EventId == eventId) return term;
-    throw StandIn::Refusal{.message = "没有找到这次排名"};
+    throw StandIn::Refusal{.message = "新的一周开始啦！\n没领取的奖励在礼物箱里"};
 }
 
 static bool IsNow(DateTime start, DateTime end) {
