@@ -96,7 +96,10 @@ TEST_F(FriendsTest, AWindowThatCanNotOpenGivesTheFooterBackAndOpensNextTime) {
 }
 
 TEST_F(FriendsTest, TheFirstVisitBringsALessonAndSoDoesABestFriend) {
-    for (OtherPlayer& player : Roster::I().Players) player.Who->IsBestFriend = player.Who->UserId == 30005;
+    for (OtherPlayer& player : Roster::I().Players) {
+        player.Who->IsBestFriend = player.Who->UserId == 30005;
+        if (player.Relation == Relation::AsksUs) player.Relation = Relation::Stranger;  // it would go on about them
+    }
     LocalTutorials::SetBitsOf(LocalTutorials::DOMAINS[0], 0);
     const auto window = Open();
     ASSERT_TRUE(window);
