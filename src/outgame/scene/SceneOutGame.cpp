@@ -34,6 +34,7 @@
 namespace Orbwell {
 
 constexpr int LEAST_FLOATS = 3;  // of a parade
+constexpr double SECONDS_BETWEEN_WINDOWS = 1;
 
 static int LastLoadGuideId() { return GlobalDataManager::I()->AttractionSaveData->LastLoadGuideId; }
 
@@ -200,6 +201,15 @@ static bool IsParkAtRest() {
            CommonUIManager::I()->EscapeUIList().empty();
 }
 
+// Whoever looks into a window over the park hears of the new day when he has closed it. One may lead to the next.
+static Routine TellOfNewDay() {
+    const auto map = SceneMap::Current();
+    const auto now = [] { return World::I().clock.Time(); };
+    for (double since = now(); map && now() < since + SECONDS_BETWEEN_WINDOWS; co_await NextFrame())
+        if (!IsParkAtRest()) since = now();
+    if (map) OutGameUI::ShownMap()->ShowInfo();
+}
+
 Routine SceneOutGame::Resume() {
     co_await Seconds(RESUME_WAIT_TIME);
     const auto all = GlobalDataManager::I();
@@ -216,6 +226,7 @@ Routine SceneOutGame::Resume() {
     if (const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded))
         all->Time.SetServerTime(answer.value.Time);
     if (IsParkAtRest()) OutGameUI::ShownMap()->ShowInfo();  // of a new day
+    else if (all->ExsitLoginBonus()) StartRoutine(TellOfNewDay());
     if (street) co_return co_await street->UpdateResponceCharaQuest();
     auto& outings = all->Data.UserRequestCharaQuest;
     for (int i = 0; i < outings.Count(); ++i) outings.GetByIndex(i)->CheckExpire();
