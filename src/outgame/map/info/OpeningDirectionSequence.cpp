@@ -13,6 +13,7 @@
 #include "model/map/OpeningDirection.h"
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/map/MapManager.h"
 #include "outgame/map/info/HighlightObject.h"
 #include "outgame/map/info/UICompletedMissionDirectionConfirmDialog.h"
 #include "outgame/map/info/UIOpeningDirectionConfirmDialog.h"
@@ -69,29 +70,35 @@ static std::vector<Direction> PlayList() {
     return list;
 }
 
-// In the draws, a shop or another scene, say, or on his way there. A lesson may begin as they close.
-static bool IsPlayerElsewhere() {
+static std::optional<MapState> PlaceOnMap() {
+    const auto map = OutGameUI::ShownMap();
+    return map ? std::optional(map->State()) : std::nullopt;
+}
+
+// In the draws, a shop, a guide event or another scene, say, or on his way there. A lesson may begin as they close.
+static bool IsPlayerElsewhere(std::optional<MapState> place) {
     const Ref<SceneManager> scenes = SceneManager::I();
     const Ref<CommonUIManager> ui = CommonUIManager::I();
-    return scenes->IsSubSceneChangeWorking() || scenes->GetSubSceneType(true) != SceneType::Map ||
-           OutGameUI::I()->IsFading() || OutGameShield::IsFilled() ||
+    return PlaceOnMap() != place || scenes->IsSubSceneChangeWorking() ||
+           scenes->GetSubSceneType(true) != SceneType::Map || OutGameUI::I()->IsFading() || OutGameShield::IsFilled() ||
            ui->ResistedUICount() > ui->CanNotificationUICount() || TutorialManager::I()->IsTutorialPlaying;
 }
 
-static Routine UntilPlayerIsBack(Shared<Guard> locks) {
+static Routine UntilPlayerIsBack(std::optional<MapState> place, Shared<Guard> locks) {
     while (CommonUIManager::I()->IsOpenWebView()) co_await NextFrame();  // the page that has led him there
-    if (!IsPlayerElsewhere()) co_return;
+    if (!IsPlayerElsewhere(place)) co_return;
     locks->GiveBack();
-    while (IsPlayerElsewhere()) co_await NextFrame();
+    while (IsPlayerElsewhere(place)) co_await NextFrame();
     *locks = CommonUIManager::I()->HoldAllLocks();
 }
 
 // Each is the scene manager's own: its dialog may lead away from the map, and it has been watched all the same.
 Routine PlayOpeningDirections(Shared<Guard> locks) {
     const std::vector<Direction> list = PlayList();
+    const auto place = PlaceOnMap();
     for (const Direction& direction : list) {
         co_await SceneManager::I()->StartRoutine(PlayOpeningDirectionProc(direction, true, direction == list.back()));
-        co_await UntilPlayerIsBack(locks);
+        co_await UntilPlayerIsBack(place, locks);
     }
 }
 
