@@ -129,6 +129,8 @@ Routine StreetManager::DataRequest() {
     const auto answer = co_await WaitForApi(api);
     top = std::make_shared<Net::StreetTopResponse>(answer.value);
     if (answer) co_return Save();
+    if (const auto hub = OutGameUI::I())  // the park's banner leads nowhere from here
+        hub->MiniBanner()->SetBannerData(UIMiniBanner::MiniBannerButtonPosition::Left, nullptr);
     const ServerDataManager& data = Data();
     for (const Net::UserBuilding& house : data.UserBuilding.GetBuildBuildings())
         top->BuildMaxCount = std::max(top->BuildMaxCount, int(house.Location));
