@@ -20,6 +20,7 @@
 #include "outgame/web/UIWebView.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/OutGameShield.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell::OpeningDirectionSequence {
 
@@ -118,8 +119,8 @@ static UIOpeningDirectionConfirmDialog& CreateConfirmDialog(const Net::OpeningDi
 // Scenes may give cues. None means anything so far.
 static void OnAnimationEvent(std::string) {}
 
-// The scene's animator tells when it waits for the player, and when it is over.
-static Routine PlayScene(Direction direction, Ref<GameObject> pattern, bool isLast) {
+// The scene's animator tells when it waits for the player, and when it is over. Until then he is covered.
+static Routine PlayScene(Direction direction, Ref<GameObject> pattern, bool isLast, Guard covered) {
     const Ref<GameObject> effect = Utility::InstantiateSceneObject(*pattern, Stage());
     const Ref<HighlightObject> highlight = HighlightObject::Create(*direction);
     Ref<UIOpeningDirectionConfirmDialog> dialog;
@@ -139,6 +140,7 @@ static Routine PlayScene(Direction direction, Ref<GameObject> pattern, bool isLa
         if (!animator->CurrentState().IsName("WaitOK")) {
             Utility::DestroySceneObject(dialog);
         } else if (!dialog) {
+            covered.GiveBack();
             dialog = CreateConfirmDialog(*direction, isLast);
             dialog->OpenDialog(true, {}, [animator, highlight] {
                 if (highlight) highlight->PlayFinishAnimation();
@@ -154,6 +156,7 @@ Routine PlayOpeningDirectionProc(Direction direction, bool isShowNews, bool isLa
     const Ref<CommonUIManager> ui = CommonUIManager::I();
     while (ui->IsOpenDialog() || ui->IsOpenWebView() || ui->IsOpenGuideDialog()) co_await NextFrame();
     const Guard locks = ui->HoldAllLocks();
+    Guard covered = Waiting::Covered();  // or the back key asks whether he leaves, and the scene opens below that
 
     const auto scene = co_await AssetBundleLoader::I()->LoadSync<GameObject>(
         ToLower(direction->AssetName), {.assetName = direction->AssetName, .isOptional = true});
@@ -162,7 +165,7 @@ Routine PlayOpeningDirectionProc(Direction direction, bool isShowNews, bool isLa
     for (const std::uint32_t id : {direction->SoundId, direction->JingleId})
         if (id) co_await sound->LoadSESync(id);
 
-    co_await PlayScene(direction, scene.value, isLastDirection);
+    co_await PlayScene(direction, scene.value, isLastDirection, std::move(covered));
 
     // That of a completed mission is no page, but where its reward is.
     if (isShowNews && !direction->NewsUrl.empty() && !IsOfCompletedMission(*direction)) {
