@@ -65,10 +65,11 @@ static MainRanking RankingOf(int week, DateTime begin) {
 
 static MainRanking RankingNow() { return RankingOf(RankingWeek::I().Number, RANKING_TERM.BeganAt()); }
 
+// Who has left the ranking open into the next week asks for one that has passed.
 static RankingTerm TermOf(int eventId) {
     for (const RankingTerm& term : RankingNow().Terms)
         if (term.Config->EventId == eventId) return term;
-    throw StandIn::Refusal{.message = "没有找到这次排名"};
+    throw StandIn::Refusal{.message = "新的一周开始啦！\n没领取的奖励在礼物箱里"};
 }
 
 static bool IsNow(DateTime start, DateTime end) {
