@@ -75,6 +75,7 @@ static MainRanking RankingOf(int week, DateTime begin) {
 
 static MainRanking RankingNow() { return RankingOf(RankingWeek::I().Number, RANKING_TERM.BeganAt()); }
 
+// Who has left the ranking open into the next week asks for one that has passed.
 static RankingTerm TermOf(int eventId) {
     for (const RankingTerm& term : RankingNow().Terms)
         if (term.Config->EventId == eventId) return term;
