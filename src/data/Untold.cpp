@@ -25,6 +25,11 @@ struct StageNews {
     bool isOfEvent = false;
 };
 
+// Of the castle. The first one is in the player's data.
+struct LaterWeeks {
+    Net::List<Net::ScoreAttackWeeklyReward> all;
+};
+
 // ---- What comes in
 
 template<class T>
@@ -34,7 +39,9 @@ static void Append(Net::List<T>& untold, const Net::List<T>& told) {
 
 void Untold::Add(const Net::AttractionTopResponse& top) {
     ServerDataManager& data = Data();
-    if (top.ScoreAttackWeeklyReward) data.ScoreAttackWeeklyReward = top.ScoreAttackWeeklyReward;
+    if (data.ScoreAttackWeeklyReward && top.ScoreAttackWeeklyReward)
+        Data<LaterWeeks>().all.Add(top.ScoreAttackWeeklyReward);
+    else if (top.ScoreAttackWeeklyReward) data.ScoreAttackWeeklyReward = top.ScoreAttackWeeklyReward;
     Append(data.DailyRankingReceivedRewards, top.DailyRankingReceivedRewards);
     Append(data.TeamMatchEventReceivedDailyRewards, top.TeamMatchEventReceivedDailyRewards);
     Append(data.TeamMatchEventReceivedTotalRewards, top.TeamMatchEventReceivedTotalRewards);
@@ -49,6 +56,14 @@ void Untold::Add(const Net::EventTopResponse& top) {
         Append(data.TeamMatchEventReceivedDailyRewards, match->ReceivedDailyRewards);
         Append(data.TeamMatchEventReceivedTotalRewards, match->ReceivedTotalRewards);
     }
+    Keep();
+}
+
+void Untold::ForgetWeek() {
+    auto& later = Data<LaterWeeks>().all;
+    const auto next = later.empty() ? nullptr : later.Share(0);
+    Data().ScoreAttackWeeklyReward = next;
+    later.RemoveIf([&](const auto& week) { return &week == next.get(); });
     Keep();
 }
 
@@ -71,22 +86,26 @@ void Untold::Forget(const Shared<Net::AttractionDirection>& told) {
 
 struct KeptNews : Net::Model<KeptNews> {
     Shared<Net::ScoreAttackWeeklyReward> Week;
+    Net::List<Net::ScoreAttackWeeklyReward> LaterWeeks;
     Net::List<Net::DailyRankingReceivedReward> Days;
     Net::List<Net::TeamMatchEventReceivedDailyReward> MatchDays;
     Net::List<Net::TeamMatchEventReceivedTotalReward> Matches;
     Shared<Net::AttractionDirection> Direction;
+    bool IsOfEvent = false;
     Shared<Net::Item> StageReward;
     Net::List<Net::ResultRewardChara> StageRewardCharas;
 };
-SERIALIZER(KeptNews, Week, Days, MatchDays, Matches, Direction, StageReward, StageRewardCharas)
+SERIALIZER(KeptNews, Week, LaterWeeks, Days, MatchDays, Matches, Direction, IsOfEvent, StageReward, StageRewardCharas)
 
 void Untold::Keep() {
     const GlobalDataManager& all = *GlobalDataManager::I();
     const KeptNews news{.Week = all.Data.ScoreAttackWeeklyReward,
+                        .LaterWeeks = Data<LaterWeeks>().all,
                         .Days = all.Data.DailyRankingReceivedRewards,
                         .MatchDays = all.Data.TeamMatchEventReceivedDailyRewards,
                         .Matches = all.Data.TeamMatchEventReceivedTotalRewards,
                         .Direction = Direction(),
+                        .IsOfEvent = Data<StageNews>().isOfEvent,
                         .StageReward = all.GotStageReward,
                         .StageRewardCharas = all.GotStageRewardCharas};
     const std::string text = Base64(news.Pack());
@@ -103,12 +122,13 @@ void Untold::Recall() {
     });
     GlobalDataManager& all = *GlobalDataManager::I();
     all.Data.ScoreAttackWeeklyReward = news.Week;
+    Data<LaterWeeks>().all = news.LaterWeeks;
     all.Data.DailyRankingReceivedRewards = news.Days;
     all.Data.TeamMatchEventReceivedDailyRewards = news.MatchDays;
     all.Data.TeamMatchEventReceivedTotalRewards = news.Matches;
     all.GotStageReward = news.StageReward;
     all.GotStageRewardCharas = news.StageRewardCharas;
-    Data<StageNews>() = {news.Direction};
+    Data<StageNews>() = {news.Direction, news.IsOfEvent};
 }
 
 }

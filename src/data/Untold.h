@@ -18,6 +18,8 @@ namespace Untold {
 void Add(const Net::AttractionTopResponse& top);
 void Add(const Net::EventTopResponse& top);
 
+void ForgetWeek();  // the castle's: the next one comes in its place
+
 // Of all stages since the map has last shown it, or null. The one that is added takes over what waits. But an event
 // can't tell of the park: while that has news, those of the event's stage are only told where he comes back to it.
 const Shared<Net::AttractionDirection>& Direction();

@@ -107,8 +107,10 @@ HttpAnswer StandIn::Answer(const HttpRequest& sent) {
 void StandIn::Prepare(const std::function<void()>& call) {
     FollowClock();
     SaveKept();
+    NoteFirstLook();
     filesUsed.clear();
     try {
+        for (const auto pass : timeCalls) pass();  // he may have thought about it past midnight
         call();
     } catch (const Refusal&) {
         TakeBackChanges();

@@ -126,6 +126,10 @@ void UIGacha::Save(const GachaOrder& order, const Net::GachaLotResponse& respons
 
 GachaLotInfo UIGacha::InfoOf(const GachaOrder& order) {
     const Net::Gacha& gacha = *order.gacha;
+    // His own draws have used and brought coupons since the cabinets came. Only another price is news to him.
+    const auto charge = [this, again = order.gacha](const Action<bool>& onComplete) {
+        OpenGoldChargeDialog([=](bool) { onComplete(again->CouponApplyValue() != again->UseGold); });
+    };
     return {.isUseTicket = order.useTicket,
             .isUseCoupon = gacha.HasCoupon() || gacha.HasDrawCountCoupon(),
             .isOneMore = gacha.IsOneMore,
@@ -135,7 +139,7 @@ GachaLotInfo UIGacha::InfoOf(const GachaOrder& order) {
                        .leaveCountMax = order.cabinet->GachaMaxTimes,
                        .header = gacha.HeaderSprite},
             .openConfirmDialog = [](int gold, const Action<>& onYes) { OpenConfirmDialog(gold, false, onYes); },
-            .openGoldChargeDialog = {this, &UIGacha::OpenGoldChargeDialog}};
+            .openGoldChargeDialog = {this, charge}};
 }
 
 // ---- When the gold is short

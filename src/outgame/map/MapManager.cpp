@@ -200,15 +200,20 @@ void MapManager::ShowAttractionDirection() {
 Routine MapManager::PlayAttractionDirection() {
     news->isPlayingAttractionDirection = true;
     Guard playing({this, [this] { news->isPlayingAttractionDirection = false; }});
-    while (param->isOpenTreasure) {
-        co_await NextFrame();
-        if (state != MapState::ATTRACTION_TOP) co_return;  // a link leads on from there
+    // A link may lead on from there, and to a guide event while its advice is shown. Whoever comes back begins anew.
+    const Ref<SceneManager> scenes = SceneManager::I();
+    if (param->isOpenTreasure) {
+        while (param->isOpenTreasure && state == MapState::ATTRACTION_TOP) co_await NextFrame();
+        if (state != MapState::ATTRACTION_TOP || scenes->IsSubSceneChangeWorking() ||
+            scenes->GetSubSceneType(true) != SceneType::Map)
+            co_return;
     }
     const auto hub = OutGameUI::I()->OutgameDialog();
     const auto advice = CommonUIManager::I()->LoadingDialog();
     Guard touches = hub->HoldClearFade();
     // The icons are still being made, or fall.
     while (!hasOpenedFirst || IsTweening(CAMERA_TWEEN_ID) || advice->IsOpen()) co_await NextFrame();
+    if (state != MapState::ATTRACTION_TOP) co_return;
     if (hub->IsLockedTicketNotifications()) {
         while (hub->IsLockedTicketNotifications()) co_await NextFrame();
         if (hub->IsTransitionedFromTicketNotifications()) co_return;  // whoever comes back from there begins anew

@@ -200,6 +200,17 @@ static bool IsParkAtRest() {
            CommonUIManager::I()->EscapeUIList().empty();
 }
 
+// What lies over the park comes first. Between two windows, or on the way from one elsewhere, it rests only for a
+// moment.
+static Routine ShowNewDay(Ref<MapManager> map) {
+    constexpr float LOOK_SECONDS = 0.25f;
+    for (int looks = 0; looks < 2; looks = IsParkAtRest() && SceneManager::I()->IsLoaded() ? looks + 1 : 0) {
+        co_await Seconds(LOOK_SECONDS);
+        if (!map) co_return;
+    }
+    map->ShowInfo();
+}
+
 Routine SceneOutGame::Resume() {
     co_await Seconds(RESUME_WAIT_TIME);
     const auto all = GlobalDataManager::I();
@@ -216,6 +227,7 @@ Routine SceneOutGame::Resume() {
     if (const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded))
         all->Time.SetServerTime(answer.value.Time);
     if (IsParkAtRest()) OutGameUI::ShownMap()->ShowInfo();  // of a new day
+    else if (all->ExsitLoginBonus()) StartRoutine(ShowNewDay(OutGameUI::ShownMap()));
     if (street) co_return co_await street->UpdateResponceCharaQuest();
     auto& outings = all->Data.UserRequestCharaQuest;
     for (int i = 0; i < outings.Count(); ++i) outings.GetByIndex(i)->CheckExpire();

@@ -36,9 +36,7 @@ void StandByPanel::Set(const Net::Stage& stage, const Zelkor::Net::List<int>& ch
 
 void StandByPanel::Show(PickUpChara& slot, int charaId) {
     slot.CharaId = charaId;
-    slot.isOwned = Data<UserCharaData>().ContainsKey(charaId);
     slot.Button->Object().SetActive(charaId > 0);
-    slot.BadgeObj->SetActive(slot.isOwned);
     slot.Button->Object().GetComponent<PickUpCharaButtonMarker>()->SetId(charaId);
     slot.Image->sprite = nullptr;
     slot.Image->SetEnabled(false);
@@ -62,7 +60,16 @@ void StandByPanel::SetTouchable(bool touchable) {
 }
 
 void StandByPanel::SetEffectsShown(bool shown) {
-    for (const PickUpChara& slot : pickUpcharas) slot.Effect->SetActive(shown && slot.isOwned);
+    areEffectsShown = shown;
+    ShowOwned();
+}
+
+void StandByPanel::ShowOwned() const {
+    for (const PickUpChara& slot : pickUpcharas) {
+        const bool isOwned = Data<UserCharaData>().ContainsKey(slot.CharaId);
+        slot.BadgeObj->SetActive(isOwned);
+        slot.Effect->SetActive(areEffectsShown && isOwned);
+    }
 }
 
 }

@@ -36,6 +36,9 @@ public:
     int CharaIdAt(int index) const { return pickUpcharas.at(index).CharaId; }  // 0: an empty place
     Ref<Sprite> FaceAt(int index) const;
 
+protected:
+    void OnFrame() override { ShowOwned(); }  // a present in a window above may bring one of them
+
 private:
     static constexpr int StandByPommNum = 3;
 
@@ -44,14 +47,15 @@ private:
         Ref<Engine::Image> Image;
         Ref<GameObject> BadgeObj, Effect;
         int CharaId = 0;
-        bool isOwned = false;
         FIELDS(Button, Image, BadgeObj, Effect)
     };
     void Show(PickUpChara& slot, int charaId);
+    void ShowOwned() const;
 
     std::array<PickUpChara, StandByPommNum> pickUpcharas;
     std::array<StandByBonusRow, 2> bonuses;
     Ref<GameObject> pickUpCharaObj, bonusObjParent, noPickUpCharaImage, eventPickUpCharaDialogButton;
+    bool areEffectsShown = false;
 
     REFLECT(StandByPanel, Behaviour, pickUpcharas, bonuses, pickUpCharaObj, bonusObjParent, noPickUpCharaImage,
             eventPickUpCharaDialogButton)

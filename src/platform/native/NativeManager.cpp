@@ -32,7 +32,10 @@ void NativeManager::OnPushTokenReceived(std::string deviceToken) {
     if (GlobalDataManager::I()->User().Id == 0) return;
     Net::PushNotificationRegisterApi api;
     api.Param.DeviceToken = std::move(deviceToken);
-    api.onError.Add([](Net::Error& error) { LogError(error.ToJson()); });
+    api.ignoreError = true;  // it comes at any time, and a refusal would take along what a stage has just to tell
+    api.onEnd.Add([](Outcome outcome) {
+        if (outcome == Outcome::Failed) LogError("the server hasn't taken the push token");
+    });
     Net::NetworkManager::I()->Request(api);
 }
 

@@ -12,6 +12,7 @@ constexpr std::string_view DAY_KEY = "CurrentDAY";
 void AskForSharesLeft() {
     const Ref<GlobalDataManager> all = GlobalDataManager::I();
     Net::YbShareInitApi api;
+    api.ignoreError = true;  // the player hasn't asked, and the last count will do
     api.onSuccess.Add(all.Get(), [all](Net::YbShareInitResponse& response) {
         if (response.YbUserShare) all->Data.RemainShareCount = response.YbUserShare->Left;
     });

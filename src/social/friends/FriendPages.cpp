@@ -91,7 +91,7 @@ private:
         Data<FriendData>().Save(response.Friends);
         Data<FriendCampaignData>().Save(response.FriendCampaigns);
         GlobalDataManager::I()->User().MaxFollowableCount = response.MaxFollowableCount;
-        if (response.Badge) Owner->SetTicketCounts(*response.Badge);
+        if (response.Badge) Owner->SetCounts(*response.Badge);
     }
 
     // ---- Tickets. What the answer tells of him counts once the player has seen it

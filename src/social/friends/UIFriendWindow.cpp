@@ -310,7 +310,9 @@ void UIFriendWindow::LeaveTicketOrder() {
 
 // ---- Tickets that friends ask for, and have granted
 
-void UIFriendWindow::SetTicketCounts(const Net::Badge& badge) {
+// Who has asked the player and then been asked by him is a friend, and his request is no longer open.
+void UIFriendWindow::SetCounts(const Net::Badge& badge) {
+    Badges().FriendRequestCount = badge.FriendRequestCount;
     Badges().TotalTicketRequestCount = badge.TotalTicketRequestCount;
     receivedTicketCount = badge.TicketRequestReceivedCount;
     acceptedTicketCount = badge.TicketRequestAcceptedCount;

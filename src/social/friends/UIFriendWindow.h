@@ -51,7 +51,7 @@ public:
     void Remove(FriendPage& page, Shared<Net::Friend> user);  // his row leaves first
     void Refresh();                                           // a record has been replaced
 
-    void SetTicketCounts(const Net::Badge& badge);
+    void SetCounts(const Net::Badge& badge);
     void SubTicketCounts(int received, int accepted);
     void LeaveTicketOrder();  // once there is no ticket request left
     void OpenTicketConfirmDialog(const Net::Friend& user, int prevFriendPoint, int prevTicketCount, bool isSendTicket,

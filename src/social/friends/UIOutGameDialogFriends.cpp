@@ -52,6 +52,12 @@ static bool IsReleased(const Action<>& onRefused) {
     return false;
 }
 
+// How many they are comes with the next list or map. Until then, who had none isn't told so any more.
+static void CountFirstFriend() {
+    int& count = GlobalDataManager::I()->FriendCount;
+    count = std::max(count, 1);
+}
+
 void UIOutGameDialog::RegisterBestFriend(const std::string& code, Action<> onClosed, Action<> onError) {
     if (!IsReleased(onClosed)) return;
     Net::BestFriendRegisterApi api;
@@ -59,6 +65,7 @@ void UIOutGameDialog::RegisterBestFriend(const std::string& code, Action<> onClo
     api.onError.Add([onError](Net::Error&) { onError(); });
     api.onSuccess.Add(this, [=, this](Net::BestFriendRegisterResponse& response) {
         if (!response.Friend) return;
+        CountFirstFriend();
         const auto show = [=, this, user = response.Friend] {
             Kept<UIBestFriendConfirmDialog>().OpenBestFriendCreateWindow(*user, onClosed);
         };
@@ -97,6 +104,7 @@ void UIOutGameDialog::SendFriendRequest(const std::string& code, const std::stri
     api.Param.Code = code;
     api.HoldWhileSent(&Waiting::Shielded);
     api.onSuccess.Add(this, [=, this](Net::FriendRequestRegisterByCodeResponse&) {
+        CountFirstFriend();
         MessageBox::Tell(TextOf(Message::FRIEND_GET_NEW_FRIEND, EscapeTags(name)),
                          {.onClosed = GivingBack(HoldBlackFade())});
     });

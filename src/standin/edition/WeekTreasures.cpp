@@ -145,8 +145,8 @@ static void RefreshWeekTasks(const Net::YbWeekTreasuresRefreshTaskRequest&,
 static void GiveWeekTreasure(const Net::YbWeekTreasuresReceiveTreasuresRequest&,
                              Net::YbWeekTreasuresReceiveTreasuresResponse& response) {
     WeekTreasures& week = WeekTreasures::I();
-    if (!week.IsOpen() || std::exchange(week.IsTreasureReceived, true))
-        throw StandIn::Refusal{.message = "宝藏还没有打开"};
+    if (!week.IsOpen()) throw StandIn::Refusal{.message = "新的一周开始啦！\n上周的宝藏在礼物箱里"};
+    if (std::exchange(week.IsTreasureReceived, true)) throw StandIn::Refusal{.message = "这周的宝藏已经打开了"};
     response.TreasuresReward = week.Treasure;
     response.ResultCharas = ThePlayer().Give(week.Treasure);
 }

@@ -363,7 +363,7 @@ static void AskFriend(const Net::EventRequestBingoMissionRequest& request,
     BingoProgress& own = BingoOf(event);
     const auto cell = CellOf(own, &Net::BingoEventMission::Id, request.MissionId);
     const auto waiting = own.Requests.size() - std::size_t(std::ranges::count_if(own.Requests, &IsLapsed));
-    if (!cell || cell->MissionStatus != BingoStatus::NotAchieved ||
+    if (event.IsOver() || !cell || cell->MissionStatus != BingoStatus::NotAchieved ||
         int(waiting) >= BingoPlan(event).MaxRequestMissionCount)
         throw StandIn::Refusal{.message = "现在不能请求这个任务"};
     const DateTime releaseAt = DateTime::UtcNow().AddMinutes(MINUTES_BETWEEN_REQUESTS);

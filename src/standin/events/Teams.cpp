@@ -116,6 +116,7 @@ static std::string RestsOf(int eventId) {
 }
 
 static void EndRest(const Net::EventResetLastUsedAtRequest& request, Net::EventResetLastUsedAtResponse& response) {
+    if (FindEvent(request.EventId).IsOver()) throw StandIn::Refusal{.message = "这个活动已经结束了"};
     ThePlayer().Pay(Net::ItemType::Coin, PRICE_OF_A_REST);
     Teams::I().Resting.RemoveIf(
         [&](const RestingPomm& pomm) { return pomm.EventId == request.EventId && pomm.CharaId == request.CharaId; });

@@ -100,6 +100,7 @@ static void ShowCabinets(const Net::TreasureTopRequest& request, Net::TreasureTo
     const bool isVisit = !request.NoDelayGachaPickup && !response.IsTutorialGacha;
     if (isVisit && !std::exchange(draws.HasHadCoupon, true)) GrantPassCoupon(draws, response);
     response.GachaCabinets = draws.Cabinets;
+    response.ReloadAt = std::min(response.ReloadAt, NextMidnight());  // for whoever waits for tomorrow's
     response.GoldPurchasePackBannerAsset = "gacha_gift_banner";
 }
 

@@ -1,3 +1,4 @@
+#include "core/util/Collections.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Format.h"
 #include "model/player/Badge.h"
@@ -6,6 +7,7 @@
 #include "model/player/UserChara.h"
 #include "model/ranking/MainRankingConfig.h"
 #include "standin/StandIn.h"
+#include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 #include "standin/world/Terms.h"
@@ -35,16 +37,24 @@ struct MainRanking : Model<MainRanking> {
     List<RankingReward> Rewards;
 };
 
+struct FinalStars : Model<FinalStars> {
+    int EventId = 0;
+    int Stars = 0;
+};
+
 struct RankingWeek : Model<RankingWeek> {
     static RankingWeek& I() { return StandIn::I().Kept<RankingWeek>("ranking_week"); }
 
     int Number = 0;  // each begins its terms with the next ids
     List<int> Collected;
+    List<FinalStars> Ended;  // what he wins later counts for the next terms
+    DateTime NextDay = DateTime::UNIX_EPOCH;
 };
 SERIALIZER(RankingTerm, Config, DrawStaredAt, DrawEndedAt, HasPlayer)
 SERIALIZER(RankingReward, LastPlace, Items)
 SERIALIZER(MainRanking, Terms, Rewards)
-SERIALIZER(RankingWeek, Number, Collected)
+SERIALIZER(FinalStars, EventId, Stars)
+SERIALIZER(RankingWeek, Number, Collected, Ended, NextDay)
 
 // As of a week whose first day that was. Nobody has a place in what was over before he came, nor is he told later of
 // one that had no place for him.
@@ -65,10 +75,11 @@ static MainRanking RankingOf(int week, DateTime begin) {
 
 static MainRanking RankingNow() { return RankingOf(RankingWeek::I().Number, RANKING_TERM.BeganAt()); }
 
+// Who has left the ranking open into the next week asks for one that has passed.
 static RankingTerm TermOf(int eventId) {
     for (const RankingTerm& term : RankingNow().Terms)
         if (term.Config->EventId == eventId) return term;
-    throw StandIn::Refusal{.message = "没有找到这次排名"};
+    throw StandIn::Refusal{.message = "新的一周开始啦！\n没领取的奖励在礼物箱里"};
 }
 
 static bool IsNow(DateTime start, DateTime end) {
@@ -80,13 +91,18 @@ static bool IsNow(DateTime start, DateTime end) {
 
 constexpr int POINTS_OF_A_STAR = 1000;
 
-static MainRankingUser OwnEntry() {
+static Shared<FinalStars> FinalStarsOf(const RankingTerm& term) {
+    return Find(RankingWeek::I().Ended, [&](const FinalStars& each) { return each.EventId == term.Config->EventId; });
+}
+
+static MainRankingUser OwnEntry(const RankingTerm& term) {
     Player& player = ThePlayer();
     const User& user = *player.User;
+    const auto ended = FinalStarsOf(term);
     const UserChara* const partner = player.Owned(user.CharaId);
     return {.UserId = user.Id,
             .UserName = user.Name,
-            .Number = user.ClearStarAmount * POINTS_OF_A_STAR,
+            .Number = (ended ? ended->Stars : user.ClearStarAmount) * POINTS_OF_A_STAR,
             .CharaId = user.CharaId,
             .CharaLevel = partner ? partner->Level : 1};
 }
@@ -111,7 +127,7 @@ static List<Item> RewardFor(int place) {
 // The best first.
 static List<MainRankingUser> PlacesIn(const RankingTerm& term) {
     std::vector<MainRankingUser> entries;
-    if (term.HasPlayer) entries.push_back(OwnEntry());
+    if (term.HasPlayer) entries.push_back(OwnEntry(term));
     for (const OtherPlayer& other : Roster::I().Players) entries.push_back(EntryOf(other));
     std::ranges::sort(entries, std::greater(),
                       [](const auto& entry) { return std::pair(entry.Number, -entry.UserId); });
@@ -193,8 +209,17 @@ static void PassRankingWeek() {
     RankingWeek::I().Number += weeks;
 }
 
+static void CloseTerms() {
+    RankingWeek& week = RankingWeek::I();
+    if (!ThePlayer().User || !BeginsDay(week.NextDay)) return;
+    for (const RankingTerm& term : RankingNow().Terms)
+        if (term.Config->EndedAt.ToUtc() <= DateTime::UtcNow() && !FinalStarsOf(term))
+            week.Ended.Add({.EventId = term.Config->EventId, .Stars = ThePlayer().User->ClearStarAmount});
+}
+
 static const StandIn::Scripts MAIN_RANKING_SCRIPTS([](StandIn& standIn) {
     standIn.OnTime(&PassRankingWeek);
+    standIn.OnTime(&CloseTerms);
     standIn.On<MainRankingConfigApi>(&GiveTerms);
     standIn.On<MainRankingListApi>(&GivePlaces);
     standIn.On<MainRankingRewardApi>(&GiveReward);

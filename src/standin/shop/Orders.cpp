@@ -8,8 +8,9 @@
 namespace Orbwell {
 
 constexpr int SEARCHES_UNTIL_FOUND = 2;
+constexpr int SECONDS_UNTIL_FOUND = 10;  // where nobody could search
 
-SERIALIZER(Order, Id, ProductId, IsPaid, Searches)
+SERIALIZER(Order, Id, ProductId, IsPaid, PaidAt, Searches)
 SERIALIZER(Orders, All)
 
 Orders& Orders::I() { return StandIn::I().Kept<Orders>("orders"); }
@@ -66,6 +67,7 @@ void Orders::Pay(const std::string& orderId) {
         const Ware ware = FindWare(order->ProductId);
         if (!ware.isConfirmed) return;
         order->IsPaid = true;
+        order->PaidAt = DateTime::UtcNow();
         ware.deliver();
         GivePoints(int(ware.price));
     });
@@ -74,7 +76,8 @@ void Orders::Pay(const std::string& orderId) {
 // The money takes its time.
 static void Search(const Net::YbPaymentsSearchOrderRequest& request, Net::YbPaymentsSearchOrderResponse& response) {
     Order& order = ExistingOrder(request.OrderId);
-    response.PayResult = ++order.Searches >= SEARCHES_UNTIL_FOUND && order.IsPaid;
+    const bool hadTime = (DateTime::UtcNow() - order.PaidAt.ToUtc()).TotalSeconds() > SECONDS_UNTIL_FOUND;
+    response.PayResult = (++order.Searches >= SEARCHES_UNTIL_FOUND || hadTime) && order.IsPaid;
     response.GoldNum = ThePlayer().User->Gold;
     response.UserInstructionItems = ThePlayer().UserInstructionItems;
 }

@@ -17,6 +17,7 @@ struct Order : Net::Model<Order> {
     std::string Id;
     std::string ProductId;
     bool IsPaid = false;
+    DateTime PaidAt;
     int Searches = 0;
 };
 

@@ -10,6 +10,7 @@
 #include "model/social/FriendRequest.h"
 #include "model/stage/AttractionUserCharaExp.h"
 #include "standin/StandIn.h"
+#include "standin/hub/NewsPage.h"
 #include "standin/map/Map.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
@@ -61,10 +62,13 @@ static Shared<Net::FriendCharaTraining> CampaignOf(const Training& now) {
     return campaign;
 }
 
+static bool IsRunning(const Training& now) { return DateTime::UtcNow() < now.EndAt.ToUtc(); }
+static const NewsPart TRAINING_NEWS("training", [] { return IsRunning(Training::I()); });
+
 // While none of the player's pomms is away.
 static void InviteOverTheMap(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
     const Training& now = Training::I();
-    if (now.CharaId || !StandInMap::Castle().CanPlay || now.EndAt.ToUtc() <= DateTime::UtcNow()) return;
+    if (now.CharaId || !StandInMap::Castle().CanPlay || !IsRunning(now)) return;
     response.MiniBannerLeft = std::make_shared<Net::MiniBanner>();
     response.MiniBannerLeft->FriendCharaTraining = CampaignOf(now);
     response.MiniBannerLeft->AssetName = "mini_banner_training";

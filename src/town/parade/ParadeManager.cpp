@@ -20,6 +20,7 @@
 #include "town/parade/ParadePommManager.h"
 #include "town/parade/ParadeScreens.h"
 #include "town/parade/UI_ParadeResult.h"
+#include "town/parade/UntoldParade.h"
 #include "town/pomm/TownShopItem.h"
 #include "town/scene/TownMove.h"
 #include "town/view/TownCameraControl.h"
@@ -225,7 +226,10 @@ Routine ParadeManager::PlaySkip() {
 
 Routine ParadeManager::Finish() {
     const auto result = co_await OutGameUI::I()->OutgameDialog()->Brought<UI_ParadeResult>("paraderesult");
-    if (result.value) co_await result.value->Show(paradeParam);
+    if (result.value) {
+        co_await result.value->Show(paradeParam);
+        UntoldParade::Forget();
+    }
     LoadStreet();
 }
 

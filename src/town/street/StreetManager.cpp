@@ -24,6 +24,7 @@
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "social/friendmessage/FriendMessageSigns.h"
 #include "social/friends/FriendRequests.h"
+#include "town/parade/UntoldParade.h"
 #include "town/parade/offer/ParadeOffer.h"
 #include "town/pomm/TownShopItem.h"
 #include "town/scene/SceneStreet.h"
@@ -114,6 +115,7 @@ Routine StreetManager::PlayEntry() {
     std::optional<Vec3> door;
     if (isFromCollectionRoom) door = building->CollectionRoom()->Object().Transform().WorldPosition();
     co_await Ask<>([&](auto arrived) { player->StartAnimation(door, arrived); });
+    if (OutGameUI::IsValid() && !TutorialManager::I()->IsTutorialPlaying) co_await UntoldParade::Show();
     if (OutGameUI::IsValid()) co_await OfferFriendRequests();
     if (askedFor && !TutorialManager::I()->IsTutorialPlaying) StreetVisit::Ask(askedFor);
 }
@@ -127,6 +129,8 @@ Routine StreetManager::DataRequest() {
     const auto answer = co_await WaitForApi(api);
     top = std::make_shared<Net::StreetTopResponse>(answer.value);
     if (answer) co_return Save();
+    if (const auto hub = OutGameUI::I())  // the park's banner leads nowhere from here
+        hub->MiniBanner()->SetBannerData(UIMiniBanner::MiniBannerButtonPosition::Left, nullptr);
     const ServerDataManager& data = Data();
     for (const Net::UserBuilding& house : data.UserBuilding.GetBuildBuildings())
         top->BuildMaxCount = std::max(top->BuildMaxCount, int(house.Location));

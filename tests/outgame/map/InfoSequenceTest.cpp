@@ -1,8 +1,10 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/Untold.h"
 #include "data/save/AttractionSaveData.h"
 #include "data/save/PhotoStudioSaveData.h"
 #include "model/account/UserLoginBonus.h"
+#include "model/map/AttractionTop.h"
 #include "model/map/OpeningDirection.h"
 #include "model/player/Badge.h"
 #include "model/player/Item.h"
@@ -144,6 +146,21 @@ TEST_F(InfoSequenceTest, TheWeeksRewardIsForgottenOnlyAfterItsPommWasShown) {
     EXPECT_FALSE(reward);
 }
 
+TEST_F(InfoSequenceTest, AWeekThatEndsWhileTheLastIsUntoldComesBehindIt) {
+    MakeBonusDue(0);
+    Enter();
+    for (const int score : {52'600, 31'000}) {
+        Net::AttractionTopResponse top;
+        top.ScoreAttackWeeklyReward = std::make_shared<Net::ScoreAttackWeeklyReward>();
+        top.ScoreAttackWeeklyReward->HighScore = score;
+        Untold::Add(top);
+        Untold::Recall();  // the game was closed
+    }
+    for (const char* shown : {"金币 ×", "52,600", "31,000"}) Take(shown);
+    ExpectFreeMap();
+    EXPECT_FALSE(GlobalDataManager::I()->Data.ScoreAttackWeeklyReward);
+}
+
 TEST_F(InfoSequenceTest, EachNewFaceIsToldOnce) {
     PhotoStudioSaveData faces;
     faces.GetFace(1001, 2);
@@ -205,6 +222,25 @@ TEST_F(InfoSequenceTest, WhatElseIsNewWaitsWhileAPageHasLedThePlayerToTheDraws) 
     ASSERT_TRUE(back && back->CheckClickable());
     PressBack();
     EXPECT_TRUE(WaitsFor("知道啦"));
+}
+
+TEST_F(InfoSequenceTest, WhatElseIsNewWaitsWhileAPageHasLedThePlayerToAGuideEvent) {
+    MakeVeteran();
+    Announce(1, Net::DirectionType::Shop, "/web/news/store");
+    Announce(2, Net::DirectionType::Treasure);
+    Enter();
+    ASSERT_TRUE(WaitsFor("知道啦"));
+    Press("知道啦");
+    ASSERT_TRUE(WaitsFor("去抽取"));
+    Find<UIWebView>()->OnClickClose();
+    UrlUtil::DoUrlAction("goto:event:20002");
+    const auto isAt = [](MapState state) { return OutGameUI::ShownMap()->State() == state; };
+    for (int i = 0; i < 100 && !isAt(MapState::STAGE_TOP); ++i) Frames(10);
+    Frames(600);
+    ASSERT_TRUE(isAt(MapState::STAGE_TOP));
+    EXPECT_FALSE(Says("知道啦"));
+    PressBack();
+    EXPECT_TRUE(WaitsFor("知道啦") && isAt(MapState::ATTRACTION_TOP));
 }
 
 TEST_F(InfoSequenceTest, ADirectionThatIsMissingStaysUnwatchedAndTheServersMessagesFollow) {

@@ -116,25 +116,30 @@ TEST_F(OrderTest, OutlivesEveryAnswerButARefusalAfterALostOne) {
                     api.onError(&answers[answer]);
                 }
                 EXPECT_EQ(OpenOrders::Has("1"), isKept) << told << " " << int(other);
+                for (const OpenOrder& order : OpenOrders::Of("continue_6"))
+                    EXPECT_EQ(order.IsGone(), other == Type::BackToTitle && told == std::string_view("-bb"))
+                        << told << " " << int(other);
             }
         }
 }
 
-// Nobody knows yet whether he has paid.
+// Nobody knows yet whether he has paid. A server that is closed each time he asks doesn't know the order.
 TEST_F(OrderTest, IsNotMadeAgainWhileTheServerIsClosed) {
     using Type = Net::ExceptionType;
-    for (const auto& [type, isKept] : {std::pair(Type::Notification, false), {Type::BackToTitle, true}}) {
+    int made = 0;
+    StandIn::I().Also<Net::YbPaymentsCreateOrderApi>([&](const auto&, auto&) { ++made; });
+    for (const auto& [type, titlesBefore, isKept] :
+         {std::tuple(Type::Notification, 0, false), {Type::BackToTitle, 2, false}, {Type::BackToTitle, 0, true}}) {
         for (const OpenOrder& left : OpenOrders::Of("continue_6")) OpenOrders::End(left.id);
-        OpenOrders::Keep({.product = "continue_6", .id = "1"});
+        OpenOrders::Keep({.product = "continue_6", .id = "1", .sentToTitle = titlesBefore});
         StandIn::I().On<Net::YbPaymentsSearchOrderApi>([type = type](const auto& request, auto& response) {
             if (request.OrderId == "1") throw StandIn::Refusal{.type = type, .message = "服务器维护中"};
             response.PayResult = true;
         });
-        int made = 0;
-        StandIn::I().Also<Net::YbPaymentsCreateOrderApi>([&](const auto&, auto&) { ++made; });
+        made = 0;
         Hub().StartRoutine(GoOn());
         Frames(60);
-        EXPECT_TRUE(PressOk());
+        EXPECT_EQ(PressOk(), titlesBefore == 0);
         Frames(200);
         EXPECT_EQ(OpenOrders::Has("1"), isKept);
         EXPECT_EQ(made, isKept ? 0 : 1);

@@ -96,7 +96,10 @@ TEST_F(FriendsTest, AWindowThatCanNotOpenGivesTheFooterBackAndOpensNextTime) {
 }
 
 TEST_F(FriendsTest, TheFirstVisitBringsALessonAndSoDoesABestFriend) {
-    for (OtherPlayer& player : Roster::I().Players) player.Who->IsBestFriend = player.Who->UserId == 30005;
+    for (OtherPlayer& player : Roster::I().Players) {
+        player.Who->IsBestFriend = player.Who->UserId == 30005;
+        if (player.Relation == Relation::AsksUs) player.Relation = Relation::Stranger;  // it would go on about them
+    }
     LocalTutorials::SetBitsOf(LocalTutorials::DOMAINS[0], 0);
     const auto window = Open();
     ASSERT_TRUE(window);
@@ -240,10 +243,12 @@ TEST_F(FriendsTest, TheCameraTakesOnlyOurCodesAndThenShowsTheNewBestFriend) {
     EXPECT_TRUE(Await([] { return CommonUIManager::I()->IsOpenNetworkErrorDialog(); }));
     EXPECT_FALSE(view->IsQrCameraMode());  // until the player has read it
     Press(Dialog::Result::OK);
+    All().FriendCount = 0;
     show("https://friends.orbwell.example/r/ow/bf?code=meet30017");
     const auto told = [] { return Hub().OutgameDialog()->Find<UIBestFriendConfirmDialog>(); };
     ASSERT_TRUE(Await([&] { return told() && told()->IsOpened(); }));
     EXPECT_TRUE(Other(30017).Who->IsBestFriend);
+    EXPECT_EQ(All().FriendCount, 1);  // somebody can be asked for tickets
     told()->OnClickOk();
     Frames(60);
     EXPECT_TRUE(view->IsQrCameraMode());

@@ -5,6 +5,7 @@
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/party/EventLobbyActionApi.h"
+#include "model/event/team/EventTeamApi.h"
 #include "model/inbox/UserPresent.h"
 #include "model/map/AttractionTop.h"
 #include "model/mission/GameMission.h"
@@ -56,10 +57,15 @@ TEST_F(CalendarTest, WhoseEventEndsBeforeHeStartsAStageIsSentBackToItsTop) {
         now = *FindEvent(id).plan.Event->EndAt + TimeSpan::FromMinutes(1);
         EXPECT_EQ(AskStandIn(prepare).EventCondition, Net::EventCondition::Reload) << id;
     }
+    const auto isRefused = [](const auto& api) {
+        return StandIn::I().Answer({.method = "POST", .url = api.Path, .body = api.Param.Pack()}).status == 400;
+    };
     Net::EventLobbyActionApi lobby;
-    lobby.Param.EventId = 70001;
+    Net::EventResetLastUsedAtApi rest;  // for which he would pay
+    lobby.Param.EventId = rest.Param.EventId = 70001;
     lobby.Param.ActionType = Net::LobbyActionType::Search;
-    EXPECT_EQ(StandIn::I().Answer({.method = "POST", .url = lobby.Path, .body = lobby.Param.Pack()}).status, 400);
+    ThePlayer().Give({.Type = Net::ItemType::Coin, .Amount = 1000});
+    EXPECT_TRUE(isRefused(lobby) && isRefused(rest));
 }
 
 TEST_F(CalendarTest, ANewcomerMeetsOneEventAfterTheOther) {

@@ -54,6 +54,20 @@ TEST_F(PricesTest, NobodyPaysForAPassThatHeHas) {
     }
 }
 
+// As after a night in the publisher's window, and with a phone that was offline then.
+TEST_F(PricesTest, AnOrderThatIsPaidLateIsForTheSeasonThatRunsThen) {
+    Net::YbPaymentsCreateOrderApi order;
+    order.Param.ProductId = "season_luxury";
+    Net::YbPaymentsSearchOrderApi search;
+    search.Param.OrderId = AskStandIn(order).OrderId;
+    now += TimeSpan::FromDays(28);
+    Orders::Pay(search.Param.OrderId);
+    now += TimeSpan::FromMinutes(1);
+    const Net::YbPaymentsSearchOrderResponse found = AskStandIn(search);
+    EXPECT_TRUE(found.PayResult);
+    EXPECT_EQ(found.PassRank, 2);
+}
+
 TEST_F(PricesTest, PointsAreGoodForThirtyDaysFromTheLastPurchaseOn) {
     const auto pointsAfter = [this](int days, int bought) {
         now += TimeSpan::FromDays(days);

@@ -48,6 +48,22 @@ TEST_F(DataWorld, AfterManyWeeksThereIsAsMuchToBuyAndToWinAsAtFirst) {
     }
 }
 
+TEST_F(DataWorld, StarsOfThisWeekDontCountForLastWeeksPlace) {
+    Net::MainRankingRewardApi lastWeek;
+    const auto place = [&] { return AskStandIn(lastWeek).MyRanking->Number; };
+    AskStandIn(Net::TimeTopApi());
+    now += TimeSpan::FromDays(7);
+    Net::MainRankingConfigApi ended;
+    ended.Param.Op = "reward";
+    lastWeek.Param.EventId = AskStandIn(ended).RankingConfig[0].EventId;
+    const int before = place();
+    ThePlayer().User->ClearStarAmount += 40;
+    EXPECT_EQ(place(), before);
+    now += TimeSpan::FromDays(7);
+    lastWeek.Param.EventId = AskStandIn(ended).RankingConfig[0].EventId;
+    EXPECT_LT(place(), before);
+}
+
 TEST_F(DataWorld, WhatWasUsedUpByAClockThatWasAheadComesAgainInTime) {
     const auto weekly = [] { return AskStandIn(Net::YbPaymentsListApi()).BillingPacks.Share(1); };
     AskStandIn(Net::TimeTopApi());

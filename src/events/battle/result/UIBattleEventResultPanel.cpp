@@ -83,7 +83,8 @@ void UIBattleEventResultPanel::InitializeGraphics() {
 }
 
 void UIBattleEventResultPanel::InitializeLeagueInfo() {
-    const Net::UserBattleEventStatus& before = *battle.result->BeforeUserBattleEventStatus;
+    const Net::UserBattleEventStatus &before = *battle.result->BeforeUserBattleEventStatus,
+                                     &now = *battle.result->UserBattleEventStatus;
     icnLeague.Show(battle.currentLeague);
     currentLeague.Show(battle.currentLeague);
     nextLeague.Show(battle.nextLeague);
@@ -92,8 +93,10 @@ void UIBattleEventResultPanel::InitializeLeagueInfo() {
     newLeagueName->text = battle.result->BattleEventLeague ? battle.result->BattleEventLeague->Name : "";
     bgLeagueFrag->sprite = battle.currentLeague.LeagueFlag;
     bgLeagueFrag->SetEnabled(bool(bgLeagueFrag->sprite));
-    textRequiredWinCount->text = std::to_string(before.RequiredWinCount);
-    objNextLeagueBuloon->SetActive(!before.IsTopLeagueInOpenedLeague());
+    // After this battle. Whoever goes up sees that anyway.
+    textRequiredWinCount->text = std::to_string(now.RequiredWinCount);
+    objNextLeagueBuloon->SetActive(!before.IsTopLeagueInOpenedLeague() &&
+                                   now.CurrentLeagueId == before.CurrentLeagueId);
 }
 
 // Nobody stands there where he can't be had.

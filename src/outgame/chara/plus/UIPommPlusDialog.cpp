@@ -114,7 +114,7 @@ Routine UIPommPlusDialog::ExecuteCharaPlus(ExecutePommPlusParam param) {
     if (question.Result() != Dialog::Result::Yes) co_return;
 
     const auto answer = co_await RequestPommPlus(charaId, param);
-    if (!answer) co_return;
+    if (!answer) co_return Refresh();  // his tickets may have expired meanwhile
     onUpdateData();
     pommPlusWithGold->ResetPlusCount();
     pommPlusWithTicket->ResetPlusCount();

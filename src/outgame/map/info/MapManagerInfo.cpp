@@ -45,12 +45,11 @@ static Routine ShowTimePickAsync() {
 }
 
 static Routine ShowScoreAttackReward(Ref<MapDialog> dialogs) {
-    const auto reward = Data().ScoreAttackWeeklyReward;
-    if (!reward) co_return;
-    co_await Ask<>([&](auto closed) { dialogs->OpenScoreAttackReward(closed); });
-    co_await PerformReceivingCharaItems(reward->ResultRewardCharas);
-    Data().ScoreAttackWeeklyReward = nullptr;
-    Untold::Keep();
+    while (const auto reward = Data().ScoreAttackWeeklyReward) {
+        co_await Ask<>([&](auto closed) { dialogs->OpenScoreAttackReward(closed); });
+        co_await PerformReceivingCharaItems(reward->ResultRewardCharas);
+        Untold::ForgetWeek();
+    }
 }
 
 static Routine OpenCommonDialogProc() {

@@ -13,12 +13,14 @@
 #include "model/map/OpeningDirection.h"
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/map/MapManager.h"
 #include "outgame/map/info/HighlightObject.h"
 #include "outgame/map/info/UICompletedMissionDirectionConfirmDialog.h"
 #include "outgame/map/info/UIOpeningDirectionConfirmDialog.h"
 #include "outgame/web/UIWebView.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/OutGameShield.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell::OpeningDirectionSequence {
 
@@ -69,29 +71,35 @@ static std::vector<Direction> PlayList() {
     return list;
 }
 
-// In the draws, a shop or another scene, say, or on his way there. A lesson may begin as they close.
-static bool IsPlayerElsewhere() {
+static std::optional<MapState> PlaceOnMap() {
+    const auto map = OutGameUI::ShownMap();
+    return map ? std::optional(map->State()) : std::nullopt;
+}
+
+// In the draws, a shop, a guide event or another scene, say, or on his way there. A lesson may begin as they close.
+static bool IsPlayerElsewhere(std::optional<MapState> place) {
     const Ref<SceneManager> scenes = SceneManager::I();
     const Ref<CommonUIManager> ui = CommonUIManager::I();
-    return scenes->IsSubSceneChangeWorking() || scenes->GetSubSceneType(true) != SceneType::Map ||
-           OutGameUI::I()->IsFading() || OutGameShield::IsFilled() ||
+    return PlaceOnMap() != place || scenes->IsSubSceneChangeWorking() ||
+           scenes->GetSubSceneType(true) != SceneType::Map || OutGameUI::I()->IsFading() || OutGameShield::IsFilled() ||
            ui->ResistedUICount() > ui->CanNotificationUICount() || TutorialManager::I()->IsTutorialPlaying;
 }
 
-static Routine UntilPlayerIsBack(Shared<Guard> locks) {
+static Routine UntilPlayerIsBack(std::optional<MapState> place, Shared<Guard> locks) {
     while (CommonUIManager::I()->IsOpenWebView()) co_await NextFrame();  // the page that has led him there
-    if (!IsPlayerElsewhere()) co_return;
+    if (!IsPlayerElsewhere(place)) co_return;
     locks->GiveBack();
-    while (IsPlayerElsewhere()) co_await NextFrame();
+    while (IsPlayerElsewhere(place)) co_await NextFrame();
     *locks = CommonUIManager::I()->HoldAllLocks();
 }
 
 // Each is the scene manager's own: its dialog may lead away from the map, and it has been watched all the same.
 Routine PlayOpeningDirections(Shared<Guard> locks) {
     const std::vector<Direction> list = PlayList();
+    const auto place = PlaceOnMap();
     for (const Direction& direction : list) {
         co_await SceneManager::I()->StartRoutine(PlayOpeningDirectionProc(direction, true, direction == list.back()));
-        co_await UntilPlayerIsBack(locks);
+        co_await UntilPlayerIsBack(place, locks);
     }
 }
 
@@ -111,8 +119,8 @@ static UIOpeningDirectionConfirmDialog& CreateConfirmDialog(const Net::OpeningDi
 // Scenes may give cues. None means anything so far.
 static void OnAnimationEvent(std::string) {}
 
-// The scene's animator tells when it waits for the player, and when it is over.
-static Routine PlayScene(Direction direction, Ref<GameObject> pattern, bool isLast) {
+// The scene's animator tells when it waits for the player, and when it is over. Until then he is covered.
+static Routine PlayScene(Direction direction, Ref<GameObject> pattern, bool isLast, Guard covered) {
     const Ref<GameObject> effect = Utility::InstantiateSceneObject(*pattern, Stage());
     const Ref<HighlightObject> highlight = HighlightObject::Create(*direction);
     Ref<UIOpeningDirectionConfirmDialog> dialog;
@@ -132,6 +140,7 @@ static Routine PlayScene(Direction direction, Ref<GameObject> pattern, bool isLa
         if (!animator->CurrentState().IsName("WaitOK")) {
             Utility::DestroySceneObject(dialog);
         } else if (!dialog) {
+            covered.GiveBack();
             dialog = CreateConfirmDialog(*direction, isLast);
             dialog->OpenDialog(true, {}, [animator, highlight] {
                 if (highlight) highlight->PlayFinishAnimation();
@@ -147,6 +156,7 @@ Routine PlayOpeningDirectionProc(Direction direction, bool isShowNews, bool isLa
     const Ref<CommonUIManager> ui = CommonUIManager::I();
     while (ui->IsOpenDialog() || ui->IsOpenWebView() || ui->IsOpenGuideDialog()) co_await NextFrame();
     const Guard locks = ui->HoldAllLocks();
+    Guard covered = Waiting::Covered();  // or the back key asks whether he leaves, and the scene opens below that
 
     const auto scene = co_await AssetBundleLoader::I()->LoadSync<GameObject>(
         ToLower(direction->AssetName), {.assetName = direction->AssetName, .isOptional = true});
@@ -155,7 +165,7 @@ Routine PlayOpeningDirectionProc(Direction direction, bool isShowNews, bool isLa
     for (const std::uint32_t id : {direction->SoundId, direction->JingleId})
         if (id) co_await sound->LoadSESync(id);
 
-    co_await PlayScene(direction, scene.value, isLastDirection);
+    co_await PlayScene(direction, scene.value, isLastDirection, std::move(covered));
 
     // That of a completed mission is no page, but where its reward is.
     if (isShowNews && !direction->NewsUrl.empty() && !IsOfCompletedMission(*direction)) {

@@ -3,6 +3,11 @@
 
 namespace Orbwell {
 
+constexpr int TITLES_UNTIL_GONE = 2;
+
+// One that is paid for sure, and was never sent, can't be.
+bool OpenOrder::IsGone() const { return sentToTitle >= TITLES_UNTIL_GONE && (!isPaid || unheard > 0); }
+
 static OpenOrders Load() { return SaveData::GetData<OpenOrders>(OpenOrders::key, OpenOrders::subKey); }
 
 std::vector<OpenOrder> OpenOrders::Of(const std::string& product) {
@@ -36,6 +41,14 @@ bool OpenOrders::IsRefusal(const Net::Error& error) {
     return IsAnswer(error) && (type == Net::ExceptionType::Notification || type == Net::ExceptionType::Custom);
 }
 
+void OpenOrders::CountTitle(const std::string& id, const Net::Error& error) {
+    if (!IsAnswer(error) || error.ExceptionType() != Net::ExceptionType::BackToTitle) return;
+    OpenOrders orders = Load();
+    for (OpenOrder& order : orders.all)
+        if (order.id == id) ++order.sentToTitle;
+    orders.Save();
+}
+
 // Counted before anything can happen to the answer, or to the game.
 void OpenOrders::OnSent(const std::string& id) {
     OpenOrders orders = Load();
@@ -54,6 +67,7 @@ void OpenOrders::OnError(const std::string& id, const Net::Error& error) {
     for (OpenOrder& order : orders.all)
         if (order.id == id) order.unheard = isRefusal ? 0 : order.unheard - 1;
     orders.Save();
+    CountTitle(id, error);
 }
 
 }

@@ -8,15 +8,20 @@ struct OpenOrder {
     std::string product, id;
     bool isPaid = false;  // for sure
     int unheard = 0;      // requests to use it up that were sent, and whose answers nobody has heard
+    int sentToTitle = 0;  // answers about it that have led there
 
-    FIELDS(product, id, isPaid, unheard)
+    bool IsGone() const;
+
+    FIELDS(product, id, isPaid, unheard, sentToTitle)
 };
 
 // Orders for what another request uses up, such as a stage that goes on. One is open from its beginning until it is
 // used up, whatever comes between: a refusal, a lost answer, money that takes its time, or the end of the game. So
 // nobody pays for it again. PurchaseManager::RequestOrder gives one to use.
 //
-// After a lost answer it may be used up already. So the next refusal ends it, or it would be offered for ever.
+// After a lost answer it may be used up already. So the next refusal ends it, or it would be offered for ever. A server
+// may also send the player to the title where it doesn't know an order, as it does when it closes: only when that comes
+// again, after a log-in and a whole stage, it was about the order.
 struct OpenOrders : SaveDataBase<OpenOrders, SaveData::Key::Common> {
     static constexpr std::string_view subKey = "open_orders";
 
@@ -36,9 +41,7 @@ struct OpenOrders : SaveDataBase<OpenOrders, SaveData::Key::Common> {
     // For one that only asks about it: a server that refuses that doesn't know the order.
     template<class Api>
     static void EndIfRefused(Api& api, const std::string& id) {
-        api.onError.Add([id](const Net::Error& error) {
-            if (IsRefusal(error)) End(id);
-        });
+        api.onError.Add([id](const Net::Error& error) { IsRefusal(error) ? End(id) : CountTitle(id, error); });
     }
 
     std::vector<OpenOrder> all;
@@ -47,6 +50,7 @@ struct OpenOrders : SaveDataBase<OpenOrders, SaveData::Key::Common> {
 
 private:
     static bool IsRefusal(const Net::Error& error);
+    static void CountTitle(const std::string& id, const Net::Error& error);
     static void OnSent(const std::string& id);
     static void OnError(const std::string& id, const Net::Error& error);
 };

@@ -137,6 +137,10 @@ Routine PurchaseManager::YbSearchOrder(std::string orderId, Reply<Purchase> repl
 // The server may have heard of its payment meanwhile. Where it doesn't answer, nobody knows whether he would pay twice.
 Routine PurchaseManager::FindOpenOrder(std::string productId, Reply<Purchase> reply) {
     for (OpenOrder order : OpenOrders::Of(productId)) {
+        if (order.IsGone()) {
+            OpenOrders::End(order.id);
+            continue;
+        }
         if (!order.isPaid) {
             Net::YbPaymentsSearchOrderApi api;
             api.Param.OrderId = order.id;

@@ -15,6 +15,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/shop/tickets/PremiumTicketDialog.h"
+#include "town/parade/UntoldParade.h"
 #include "town/parade/offer/ParadeWindows.h"
 #include "town/quest/QuestRecords.h"
 #include "town/scene/SceneStreet.h"
@@ -167,6 +168,7 @@ Routine ParadeOffer::HoldSpecial() {
 
 Routine ParadeOffer::Leave(Shared<SceneParam> param, bool hasCompany) {
     const auto parade = std::static_pointer_cast<SceneParade::Param>(param);
+    UntoldParade::Keep(*parade);
     StreetManager& street = TheStreet();
     parade->bgDataPath = street.Background()->BGDataPath;
     parade->buildMaxCount = street.Top().BuildMaxCount;

@@ -30,8 +30,11 @@ constexpr float CharaGrp = 8;
 
 void UIEventStandByPommItem::SetCharaImage(int charaId) {
     charaImage->Show(charaId);
-    activeRoot->SetActive(Data<UserCharaData>().ContainsKey(charaId));
+    shownCharaId = charaId;
+    OnFrame();
 }
+
+void UIEventStandByPommItem::OnFrame() { activeRoot->SetActive(Data<UserCharaData>().ContainsKey(shownCharaId)); }
 
 Routine UIEventStandbyPommParts::SetUp(Ref<RectTransform> partsRoot, Shared<Net::EventTopResponse> response,
                                        Ref<EventTopDataBase>) {

@@ -21,11 +21,16 @@ class UIFooterTeamButton;
 
 class UIEventStandByPommItem : public UiBehaviour {
 public:
-    void SetCharaImage(int charaId);  // those that the player owns sparkle
+    void SetCharaImage(int charaId);  // those that the player owns sparkle, from when he does
+
+protected:
+    void OnFrame() override;
 
 private:
     Ref<MiniCharaIcon> charaImage;
     Ref<GameObject> activeRoot;
+
+    int shownCharaId = 0;
 
     REFLECT(UIEventStandByPommItem, UiBehaviour, charaImage, activeRoot)
 };
