@@ -56,7 +56,7 @@ struct Place {
     std::string name;
     const char* scene = "";
     std::optional<int> stageId = {};
-    std::string_view lesson = {};  // a place in the journey of a newcomer
+    std::string_view lesson = {};  // a newcomer's journey, and a place in it
 
     // These are for somebody to whom everything is open.
     std::string_view way = {};  // the keys that lead there from the map. A number is a house on the street
@@ -77,9 +77,16 @@ void OpenCastle() { SceneMap::Current()->MapManager()->ChangeState(MapState::SCO
 void OpenTransfer() { Instantiate<UIOpeningWelcomeDialog>(SceneMap::Current()->Object()).OpenDialog({}); }
 
 const Place LESSONS[] = {
-    {.name = "lesson_captain", .lesson = "captain"}, {.name = "lesson_shelf", .lesson = "shelf"},
-    {.name = "lesson_town", .lesson = "town"},       {.name = "lesson_rooms", .lesson = "rooms"},
-    {.name = "lesson_parade", .lesson = "parade"},
+    {.name = "lesson_captain", .lesson = "newcomer captain"},
+    {.name = "lesson_shelf", .lesson = "newcomer shelf"},
+    {.name = "lesson_town", .lesson = "newcomer town"},
+    {.name = "lesson_rooms", .lesson = "newcomer rooms"},
+    {.name = "lesson_parade", .lesson = "newcomer parade"},
+    {.name = "lesson_bingo", .lesson = "newcomer_bingo event"},
+    {.name = "lesson_jigsaw", .lesson = "newcomer_jigsaw event"},
+    {.name = "lesson_teams", .lesson = "newcomer_teams event"},
+    {.name = "lesson_ranking", .lesson = "newcomer_races event"},
+    {.name = "lesson_relay", .lesson = "newcomer_relay event"},
 };
 
 const Place FEATURES[] = {
@@ -150,8 +157,9 @@ public:
     Monkey(const Place& place, int seed)
         : isVeteran(!place.way.empty() || place.open || !place.event.empty()),
           random(seed ^ int(std::hash<std::string_view>()(place.name))) {
-        if (!place.lesson.empty()) {
-            EXPECT_TRUE(FollowJourney(player, "newcomer", "", place.lesson));
+        if (std::string_view to = place.lesson; !to.empty()) {
+            const std::string_view journey = CutItem(to, ' ');
+            EXPECT_TRUE(FollowJourney(player, journey, "", to));
             GameRandom().Seed(seed);
             return;
         }

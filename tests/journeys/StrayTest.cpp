@@ -8,27 +8,31 @@
 #include "engine/base/Text.h"
 #include "engine/device/Input.h"
 #include "engine/sound/Movie.h"
+#include "engine/ui/Canvas.h"
 #include "journeys/Journey.h"
+#include "journeys/StreetFinger.h"
 #include "journeys/Traveller.h"
 #include "standin/world/Player.h"
 
 // On his way a traveller presses another key than he should, and must get back to playing with all that is his. As each
-// key first shows up in a scene, in each again after a stage that he has won and during a lesson, a copy of the process
-// strays there, while he himself goes on. That takes many minutes:
+// key first shows up in a window, in each again after a stage that he has won and during a lesson, a copy of the
+// process strays there, while he himself goes on. That takes many minutes:
 //
 //     STRAY="second_run 3" build/tests --gtest_filter='Stray*Road'     a road of MishapTest.cpp, so many stages
 //     STRAY="newcomer town rooms" ... 'Stray*Journey'                  from one place to another that it names
 //     STRAYS=2 ...                                                     how many are on their way at once
+//     STRAYED=/tmp/strayed ...                                         what has been tried on other roads is left out
 //
 // build/screenshots/strays/ has a picture of where each one ended who didn't get back, and a text with all that he saw:
 // "lost" in its last line says that he did after all, by pressing anything.
 using namespace Orbwell;
+using namespace std::literals;
 
 namespace {
 
 constexpr int FRAMES_OF_A_GLANCE = 6, STEPS_TO_A_GOAL = 160;
 constexpr int HOURS_OF_REST = 2;
-constexpr unsigned SECONDS_OF_A_STRAY = 300;
+constexpr unsigned SECONDS_OF_A_STRAY = 300, SECONDS_OF_A_PICTURE = 20;
 constexpr float SECONDS_OF_A_STEP = 0.7f;
 
 std::string_view Wish() { return std::getenv("STRAY") ? std::getenv("STRAY") : ""; }
@@ -62,10 +66,24 @@ private:
         if (player.Scene().empty() || player.Scene() == "Opening" || IsMoviePlaying()) return;
         const std::string scene =
             fmt::format("{} {} {}", player.Scene(), ThePlayer().MaxStageId, Lessons::ArePlaying());
-        std::vector<std::string> ways{"Escape", "beside"};
-        for (const Stranger::Key& key : player.Keys()) ways.push_back(key.name);
-        for (const std::string& way : ways)
-            if (tried.insert(scene + WithoutNumbers(way)).second) SendStray(way);
+        // In each window anew, also what every window has.
+        std::vector<std::pair<std::string, std::string>> ways{{"", "Escape"}, {"", "beside"}};
+        for (const Stranger::Key& key : player.Keys()) {
+            const auto window = key.object->FindComponentAbove<Canvas>();
+            for (const std::string& way : {key.name, "Escape"s, "beside"s})
+                ways.emplace_back(window ? window->Object().name : "", way);
+        }
+        for (const auto& [window, way] : ways)
+            if (IsNew(fmt::format("{} {}", scene, WithoutNumbers(window + " " + way)))) SendStray(way);
+    }
+
+    bool IsNew(std::string what) {
+        const char* folder = std::getenv("STRAYED");
+        if (!folder) return tried.insert(what).second;
+        if (player.Scene() == "EventTop") what = fmt::format("{} {}", Wish(), what);  // all events share their names
+        std::ranges::replace(what, '/', '_');
+        std::filesystem::create_directories(folder);
+        return std::filesystem::create_directory(std::filesystem::path(folder) / what);
     }
 
     void SendStray(const std::string& way) {
@@ -80,10 +98,11 @@ private:
         std::filesystem::create_directories(notes.parent_path());
         if (!std::freopen(notes.c_str(), "w", stdout)) _exit(1);
         const std::string fault = Stray(way);
-        if (fault.empty()) std::filesystem::remove(notes);
-        else TakeScreenshot(name);
         fmt::print("{}\n", fault);
         std::fflush(stdout);
+        alarm(SECONDS_OF_A_PICTURE);  // there is none where the traveller himself has already drawn something
+        if (fault.empty()) std::filesystem::remove(notes);
+        else TakeScreenshot(name);
         std::filesystem::remove_all(Device::I().dataPath);
         _exit(!fault.empty() && !fault.starts_with("lost"));
     }
@@ -148,6 +167,7 @@ private:
         std::deque<std::string> seen;
         for (int steps = 0; steps < STEPS_TO_A_GOAL; ++steps, player.Wait(SECONDS_OF_A_STEP)) {
             if (isThereAtLast()) return true;
+            TouchWhatHasNoKey();
             seen.push_back(player.Describe());
             if (seen.size() > CIRCLE) seen.pop_front();
             if (seen.size() < CIRCLE || player.Scene() == "InGamePuzzle" ||
@@ -161,11 +181,22 @@ private:
         return false;
     }
 
+    // A parade's bubbles, and pomms to whom a lesson points.
+    void TouchWhatHasNoKey() {
+        const Vec2 size = Device::I().screenSize;
+        if (player.Scene() == "Parade")
+            for (float y = 0; y < size.y; y += size.y / 20) player.Drag({0, y}, {size.x, y}, 6);
+        if (player.Scene() != "Street" || !Lessons::ArePlaying()) return;
+        for (const auto wish : {TownPommWish::FRIEND_QUEST, TownPommWish::QUEST})
+            if (const auto pomm = PommWhoWants(wish); pomm && luck.Range(0, 4) == 0) return TapPomm(player, *pomm);
+    }
+
     // With whatever else he might try.
     bool FindsWay() {
         for (int steps = 0; steps < 2 * STEPS_TO_A_GOAL; ++steps, player.Wait(SECONDS_OF_A_STEP)) {
             if (player.Shoot(true)) return true;
             Tell(player.Describe());
+            TouchWhatHasNoKey();
             luck.Range(0, 4) == 0 ? Step() : PressAnything();
         }
         return false;

@@ -4,8 +4,11 @@
 #include "core/ui/Lessons.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/TicketData.h"
+#include "data/cache/UserBuildingData.h"
 #include "data/cache/UserCharaData.h"
 #include "data/cache/UserSupportItemData.h"
+#include "data/cache/UserTreasureData.h"
 #include "engine/base/Text.h"
 #include "engine/draw/Camera.h"
 #include "journeys/StreetFinger.h"
@@ -14,6 +17,9 @@
 #include "model/ranking/ScoreAttack.h"
 #include "model/stage/AttractionFinish.h"
 #include "model/stage/Stage.h"
+#include "model/town/BuildingLevel.h"
+#include "model/town/DecoLevel.h"
+#include "model/town/UserSpecialParadeTicket.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMap.h"
 #include "outgame/map/attraction/AttractionIcon.h"
@@ -72,6 +78,23 @@ static std::string Belongings(const Net::User& user, int tickets, int lesson, co
                        user.Coin, user.Gold, tickets, user.ClearStarAmount, lesson, user.CharaId, exp, copies, help);
 }
 
+// The same for what isn't money.
+static std::string Things(const auto& bubbles, const auto& houses, const auto& decos, const auto& powers,
+                          const auto& copyTickets, const Shared<Net::UserParadePoint>& points) {
+    const auto count = [](const auto& list) { return std::distance(list.begin(), list.end()); };
+    const auto lasts = [](const Net::UserTreasure& bubble) { return bubble.ExpireDate.ToUtc() > DateTime::UtcNow(); };
+    const auto levels = [](const auto& list) {
+        int sum = 0;
+        for (const auto& one : list) sum += 100 * (one.StockCnt + 1) + (one.Now ? one.Now->Level : 0);
+        return sum;
+    };
+    int help = 0;
+    for (const Net::YbUserInstructionItem& power : powers) help += power.Amount;
+    return fmt::format("{} bubbles, houses {}, decorations {}, {} powers, {} tickets for copies, {} for the parade",
+                       std::count_if(bubbles.begin(), bubbles.end(), lasts), levels(houses), levels(decos), help,
+                       count(copyTickets), points ? points->Point : 0);
+}
+
 std::string Traveller::Travel() {
     player.Start(road.stageId);
     return PlayOn(!road.isVeteran || !road.event.empty());  // else it is enough that he could
@@ -92,6 +115,15 @@ std::string Traveller::PlayOn(bool toResult) {
         const std::string real = Belongings(*kept.User, TicketsOnServer(*kept.User), kept.TutorialStep, kept.UserCharas,
                                             kept.UserSupportItems);
         if (shown != real) return fmt::format("at {} he sees {}, but has {}", goal, shown, real);
+        const ServerDataManager& data = game->Data;
+        const std::string shownThings =
+            Things(data.UserTreasure, data.UserBuilding, data.UserDeco, data.UserYbInstructionData,
+                   data.UserCharaPlusTicket, data.UserParadePoint);
+        const std::string realThings =
+            Things(kept.UserTreasures, kept.UserBuildings, kept.UserDecos, kept.UserInstructionItems,
+                   kept.UserCharaPlusTickets, kept.UserParadePoint);
+        if (shownThings != realThings)
+            return fmt::format("at {} he sees {}, but has {}", goal, shownThings, realThings);
     }
     return "";
 }
@@ -205,8 +237,10 @@ bool Traveller::IsDrawnToEvent() const {
     return !road.event.empty() && (!NextWish().empty() || !FindEvent(LeadingNumber(road.event)).IsOver());
 }
 
-// Where it can be tapped. From the list he would have to look for his event.
+// Where it can be tapped: with no key in sight, something covers the map. From the list he would have to look for his
+// event.
 void Traveller::TapGate() {
+    if (keys.empty()) return;
     for (const auto& gate : World::I().Root().FindComponents<EventGate>())
         if (gate->canClick && gate->isClickEnabled && gate->Object().IsActive())
             return EventGate::OpenEventList(LeadingNumber(road.event));
