@@ -1,6 +1,7 @@
 #include "outgame/stage/StandByPanel.h"
 #include "core/resource/ResourceManager.h"
 #include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "data/cache/StageData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Format.h"
@@ -23,6 +24,9 @@ void StandByBonusRow::Show(const Net::Stage& stage, std::size_t index, const std
     const auto value = [&](std::size_t i) { return i < params.size() ? Format(valueFormat, params[i]) : ""; };
     Text->text = Format(bonus->BonusTextFormat, value(0), value(1), value(2));
 }
+
+// A present in a window above may bring one of them.
+void StandByPanel::OnWake() { Data().onChangeUser.Add(this, &StandByPanel::ShowOwned); }
 
 void StandByPanel::Set(const Net::Stage& stage, const Zelkor::Net::List<int>& charaIds) {
     const bool hasAny = charaIds.size() > 1 || (charaIds.size() == 1 && charaIds[0] > 0);
@@ -64,7 +68,7 @@ void StandByPanel::SetEffectsShown(bool shown) {
     ShowOwned();
 }
 
-void StandByPanel::ShowOwned() const {
+void StandByPanel::ShowOwned() {
     for (const PickUpChara& slot : pickUpcharas) {
         const bool isOwned = Data<UserCharaData>().ContainsKey(slot.CharaId);
         slot.BadgeObj->SetActive(isOwned);

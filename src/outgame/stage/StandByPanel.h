@@ -37,7 +37,7 @@ public:
     Ref<Sprite> FaceAt(int index) const;
 
 protected:
-    void OnFrame() override { ShowOwned(); }  // a present in a window above may bring one of them
+    void OnWake() override;
 
 private:
     static constexpr int StandByPommNum = 3;
@@ -50,7 +50,7 @@ private:
         FIELDS(Button, Image, BadgeObj, Effect)
     };
     void Show(PickUpChara& slot, int charaId);
-    void ShowOwned() const;
+    void ShowOwned();
 
     std::array<PickUpChara, StandByPommNum> pickUpcharas;
     std::array<StandByBonusRow, 2> bonuses;

@@ -32,7 +32,7 @@ void NativeManager::OnPushTokenReceived(std::string deviceToken) {
     if (GlobalDataManager::I()->User().Id == 0) return;
     Net::PushNotificationRegisterApi api;
     api.Param.DeviceToken = std::move(deviceToken);
-    api.ignoreError = true;  // it comes at any time, and a refusal would take along what a stage has just to tell
+    api.ignoreError = true;  // it comes at any time, and nobody leaves a stage for it
     api.onEnd.Add([](Outcome outcome) {
         if (outcome == Outcome::Failed) LogError("the server hasn't taken the push token");
     });

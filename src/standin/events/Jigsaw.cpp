@@ -162,7 +162,7 @@ static void PourPoints(const RunningEvent& event, JigsawProgress& progress, Net:
         progress.Points += taken;
         if (progress.Points == POINTS_OF_A_PIECE) TakePiece(event, progress, *result.AcquiredReward);
     }
-    progress.PointsLeft = rest;
+    progress.PointsLeft = progress.IsComplete ? 0 : rest;
 }
 
 static void GainPoints(const RunningEvent& event, int score, JigsawProgress& progress, Net::JigsawEventResult& result) {

@@ -11,6 +11,7 @@
 #include "events/framework/top/EventTopUiManagerBase.h"
 #include "events/framework/top/EventUtilityBase.h"
 #include "events/framework/top/parts/UIEventMissionParts.h"
+#include "events/framework/top/parts/UIEventPommParts.h"
 #include "events/framework/top/parts/UIEventStartGameParts.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
@@ -166,6 +167,20 @@ TEST_F(EventTopTest, AReloadBuildsTheTopAnewBehindTheIris) {
     EXPECT_TRUE(Await([&] { return covered == 2; }));
     EventUtilityBase::HideFade();
     EXPECT_TRUE(Await([&] { return !Hub().Shield()->IsFilled(); }));
+}
+
+TEST_F(EventTopTest, WhoIsExpectedSparklesAsSoonAsThePlayerOwnsHim) {
+    const auto won = Data().UserChara.Get(1003);
+    Data().UserChara.Remove(1003);
+    OpenTop();
+    const auto sparkling = [] {
+        return std::ranges::count_if(World::I().Root().FindComponents<UIEventStandByPommItem>(),
+                                     [](const auto& face) { return face->Object().Find("Owned")->IsActive(); });
+    };
+    EXPECT_EQ(sparkling(), 2);
+    Data().UserChara.Save(won);
+    Data().onChangeUser();
+    EXPECT_EQ(sparkling(), 3);
 }
 
 TEST_F(EventTopTest, WhoStandsByBecomesThePartnerOrAMember) {

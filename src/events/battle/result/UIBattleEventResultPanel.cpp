@@ -83,8 +83,7 @@ void UIBattleEventResultPanel::InitializeGraphics() {
 }
 
 void UIBattleEventResultPanel::InitializeLeagueInfo() {
-    const Net::UserBattleEventStatus &before = *battle.result->BeforeUserBattleEventStatus,
-                                     &now = *battle.result->UserBattleEventStatus;
+    const Net::UserBattleEventStatus& before = *battle.result->BeforeUserBattleEventStatus;
     icnLeague.Show(battle.currentLeague);
     currentLeague.Show(battle.currentLeague);
     nextLeague.Show(battle.nextLeague);
@@ -93,10 +92,8 @@ void UIBattleEventResultPanel::InitializeLeagueInfo() {
     newLeagueName->text = battle.result->BattleEventLeague ? battle.result->BattleEventLeague->Name : "";
     bgLeagueFrag->sprite = battle.currentLeague.LeagueFlag;
     bgLeagueFrag->SetEnabled(bool(bgLeagueFrag->sprite));
-    // After this battle. Whoever goes up sees that anyway.
-    textRequiredWinCount->text = std::to_string(now.RequiredWinCount);
-    objNextLeagueBuloon->SetActive(!before.IsTopLeagueInOpenedLeague() &&
-                                   now.CurrentLeagueId == before.CurrentLeagueId);
+    textRequiredWinCount->text = std::to_string(before.RequiredWinCount);
+    objNextLeagueBuloon->SetActive(!before.IsTopLeagueInOpenedLeague());
 }
 
 // Nobody stands there where he can't be had.

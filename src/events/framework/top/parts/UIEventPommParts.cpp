@@ -1,6 +1,7 @@
 #include "events/framework/top/parts/UIEventPommParts.h"
 #include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "data/cache/UserTeamData.h"
 #include "engine/ui/control/Selectable.h"
@@ -30,11 +31,10 @@ constexpr float CharaGrp = 8;
 
 void UIEventStandByPommItem::SetCharaImage(int charaId) {
     charaImage->Show(charaId);
-    shownCharaId = charaId;
-    OnFrame();
+    const auto showOwned = [this, charaId] { activeRoot->SetActive(Data<UserCharaData>().ContainsKey(charaId)); };
+    showOwned();
+    Data().onChangeUser.Add({this, showOwned});
 }
-
-void UIEventStandByPommItem::OnFrame() { activeRoot->SetActive(Data<UserCharaData>().ContainsKey(shownCharaId)); }
 
 Routine UIEventStandbyPommParts::SetUp(Ref<RectTransform> partsRoot, Shared<Net::EventTopResponse> response,
                                        Ref<EventTopDataBase>) {

@@ -21,16 +21,11 @@ class UIFooterTeamButton;
 
 class UIEventStandByPommItem : public UiBehaviour {
 public:
-    void SetCharaImage(int charaId);  // those that the player owns sparkle, from when he does
-
-protected:
-    void OnFrame() override;
+    void SetCharaImage(int charaId);  // once; those that the player owns sparkle
 
 private:
     Ref<MiniCharaIcon> charaImage;
     Ref<GameObject> activeRoot;
-
-    int shownCharaId = 0;
 
     REFLECT(UIEventStandByPommItem, UiBehaviour, charaImage, activeRoot)
 };
