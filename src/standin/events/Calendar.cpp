@@ -135,19 +135,23 @@ static EventPlan PlanNow(int eventId, const EventProgress& player) {
 
 // ---- Events as they stand
 
-RunningEvent FindEvent(int eventId) {
-    EventProgress& player = ProgressOf(eventId);
-    if (player.DaysOfTerm == 0) LookFirst(eventId, player);
-    RunningEvent event{PlanNow(eventId, player), player};
-    if (std::exchange(player.HasBegun, true)) return event;
+// With what the file gives to whoever begins in that phase. Who comes so late that the event is over has nothing of
+// what the later ones give.
+static void BeginEvent(int eventId, EventProgress& player) {
+    const RunningEvent event{PlanOf(SheetOf(eventId, player.Since), player.Phase), player};
     player.Communicates = event.plan.Communicates;
     BeginEventMissions(eventId);
     for (const EventKind* kind : EventKind::Of(event))
         if (kind->begin) kind->begin(event);
     ComeToPhase(player, PhaseOn(TermOf(eventId, player).Day(), event.plan.Phases, player.Phase));
     player.PhaseOfTop = player.Phase;
-    event.plan = PlanNow(eventId, player);
-    return event;
+}
+
+RunningEvent FindEvent(int eventId) {
+    EventProgress& player = ProgressOf(eventId);
+    if (player.DaysOfTerm == 0) LookFirst(eventId, player);
+    if (!std::exchange(player.HasBegun, true)) BeginEvent(eventId, player);
+    return {PlanNow(eventId, player), player};
 }
 
 // Its last look, in which it has ended.

@@ -55,17 +55,20 @@ static EventDay* FindDay(const RunningEvent& event, int phase) {
     return nullptr;
 }
 
-static EventDay& Today(const RunningEvent& event) {
-    if (!FindDay(event, event.player.Phase)) {
-        event.player.Days.Add(EventDay{.Phase = event.player.Phase});
+// The one that the player has last seen. A stage that he has begun before midnight still counts for it, and doesn't
+// enter him for the next one.
+static EventDay& DayOfPlayer(const RunningEvent& event) {
+    const int phase = event.player.PhaseOfTop;
+    if (!FindDay(event, phase)) {
+        event.player.Days.Add(EventDay{.Phase = phase});
         event.player.Damage = 0;
     }
-    return *FindDay(event, event.player.Phase);
+    return *FindDay(event, phase);
 }
 
 void AddRankingPoints(int eventId, int points) {
     const RunningEvent event = FindEvent(eventId);
-    if (!event.IsOver()) Today(event).Points += points;
+    if (!event.IsOver()) DayOfPlayer(event).Points += points;
 }
 
 // ---- The group, in the order in which it has come
@@ -132,13 +135,14 @@ static void JoinGroup(RunningEvent& event, const Net::EventJoinGroupRequest& req
     if (event.IsOver() || request.DailyEventId != DayId(event, event.player.Phase))
         throw StandIn::Refusal{.type = Net::ExceptionType::Custom, .message = "今天的排名赛已经结束了"};
     const bool isNew = !FindDay(event, event.player.Phase);
-    for (const auto& user : SharesOf(GroupOf(event, Today(event))))
+    event.player.PhaseOfTop = event.player.Phase;
+    for (const auto& user : SharesOf(GroupOf(event, DayOfPlayer(event))))
         if (!isNew || response.RankingUsers.size() < FIRST_MEMBERS) response.RankingUsers.Add(user);
 }
 
 static void RankGroup(const Net::EventGroupRankingRequest& request, Net::EventGroupRankingResponse& response) {
     const RunningEvent event = FindEvent(request.EventId);
-    auto users = SharesOf(GroupOf(event, Today(event)));
+    auto users = SharesOf(GroupOf(event, DayOfPlayer(event)));
     std::ranges::sort(users, std::greater(), [](const auto& user) { return user->Score; });
     for (const auto& user : users) response.RankingUsers.Add(user);
 }
@@ -315,7 +319,7 @@ static void FinishPlay(RunningEvent& event, const Net::EventFinishRequest& reque
             std::make_shared<Net::DailyRankingEventResult>();
         return;
     }
-    EventDay& day = Today(event);
+    EventDay& day = DayOfPlayer(event);
     record->PrevHighScore = day.Score;
 
     const int damageBefore = event.player.Damage;

@@ -29,7 +29,8 @@ static Java::Object Named(const char* className, std::string text) { return Vm::
 static void DefineActivity(Vm& vm) {
     Java::Class& activity =
         vm.Define(ACTIVITY_CLASS)
-            .Method("getStartStrParam", "()L;", [](const Call&) { return Phone::I().startParam; })
+            .Method("getStartStrParam", "()L;",  // each link is told once: the game asks again whenever it comes back
+                    [](const Call&) { return std::exchange(Phone::I().startParam, {}); })
             .Method("hasNotchScreen", "()Z",
                     [](const Call&) { return Device::I().safeArea.Size().y < Device::I().screenSize.y; })
             .Method("SetFullScreen", "()V", [](const Call&) {})

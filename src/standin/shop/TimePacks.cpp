@@ -47,7 +47,7 @@ static void Deliver(const std::string& productId) {
 
 static const Orders::Seller TIME_PACK_SELLER([](const std::string& productId) -> std::optional<Ware> {
     for (const Net::YbTimePack& pack : TimePacks::I().Offered)
-        if (pack.ProductId == productId)
+        if (pack.ProductId == productId && pack.EntAt > DateTime::Now())
             return Ware{.name = "限时礼包", .price = pack.Price, .deliver = [productId] { Deliver(productId); }};
     return std::nullopt;
 });

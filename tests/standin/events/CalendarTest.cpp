@@ -168,21 +168,48 @@ TEST_F(CalendarTest, MissionsOfARankingCountForItsDay) {
     EXPECT_EQ(days[0].Points, POINTS);
 }
 
+TEST_F(CalendarTest, AStageThatEndsAfterMidnightCountsForTheDayOnWhichItHasBegun) {
+    constexpr int RANKING = 30001, SCORE = 5000;
+    Net::EventPrepareApi prepare;
+    Net::EventFinishApi finish;
+    prepare.Param.EventId = finish.Param.EventId = RANKING;
+    finish.Param.Score = SCORE;
+    AskStandIn(prepare);
+    now += TimeSpan::FromDays(1);
+    AskStandIn(finish);
+    const auto& days = FindEvent(RANKING).player.Days;
+    ASSERT_EQ(days.size(), 1u);
+    EXPECT_EQ(std::pair(days[0].Phase, days[0].Score), std::pair(0, SCORE));
+    EXPECT_EQ(AskStandIn(prepare).EventCondition, Net::EventCondition::Reload);  // he has yet to enter the new one
+}
+
+constexpr int RACE = 60001;
+
+auto MedalsAfterVisit() {
+    Net::AttractionTopApi map;
+    map.Param.GuideId = 1;
+    AskStandIn(map);
+    return std::ranges::count(Presents::I().Waiting, Net::ItemType::Medal, &Net::UserPresent::Type);
+}
+
 TEST_F(CalendarTest, ATierOfTheRaceBringsItsRewardsOnceItIsOver) {
-    constexpr int RACE = 60001;
     Net::EventFinishApi finish;
     finish.Param.EventId = RACE;
     finish.Param.Score = 60000;
     AskStandIn(finish);
-    const auto medals = [] {
-        Net::AttractionTopApi map;
-        map.Param.GuideId = 1;
-        AskStandIn(map);
-        return std::ranges::count(Presents::I().Waiting, Net::ItemType::Medal, &Net::UserPresent::Type);
-    };
-    EXPECT_EQ(medals(), 0);
+    EXPECT_EQ(MedalsAfterVisit(), 0);
     now = *FindEvent(RACE).plan.Event->EndAt + TimeSpan::FromHours(1);
-    for (int visit = 0; visit < 2; ++visit) EXPECT_EQ(medals(), 1);
+    for (int visit = 0; visit < 2; ++visit) EXPECT_EQ(MedalsAfterVisit(), 1);
+}
+
+TEST_F(CalendarTest, WhoComesBackWhenTheRaceIsOverHasWonNothing) {
+    ThePlayer().IsVeteran = true;  // so that it is there without him
+    MedalsAfterVisit();
+    now = *FindEvent(RACE).plan.Event->AccessEndAt + TimeSpan::FromDays(5);
+    MedalsAfterVisit();
+    ASSERT_TRUE(FindEvent(RACE).IsOver());
+    now += TimeSpan::FromDays(2);
+    EXPECT_EQ(MedalsAfterVisit(), 0);
 }
 
 }

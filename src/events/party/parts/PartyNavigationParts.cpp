@@ -34,6 +34,7 @@ void UIEventPartyHideUiParts::OnChangeLobbyInfo(Lobby lobby) {
 void UIEventPartyMatchingPartsBase::OnClick(const UiEventNotification&) {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     const auto top = EventPartyTopManager::I();
+    if (Response->Event->IsExpire()) return top->ReloadAll(true);  // it has ended while the player looked on
     const auto match = [this](bool hasTicket) {
         const auto lobby = EventPartyTopLobbyController::I();
         if (hasTicket && lobby && !lobby->InLobby()) Match();

@@ -60,12 +60,20 @@ void UITimePickDialog::ShowPages(int index) {
     if (count > 0) ShowMsg(index);
 }
 
+// Less than a minute is told as one: the text stays as it is.
+static std::string TextOfEnd(DateTime end) {
+    const TimeManager& time = GlobalDataManager::I()->Time;
+    if (time.GetRemainingTime(end) <= TimeSpan()) return TextOf(Message::COMMON_TIME_OUT);
+    const std::string left = time.GetLastTimeString(end);
+    return TextOf(Message::TIMEPICK_DESTORY, left.empty() ? TextOf(Message::COMMON_TIME_MINUTE, 1) : left);
+}
+
 void UITimePickDialog::ShowMsg(int index) {
     currentIndex = index;
     dotGrid->Select(index);
     const Net::YbTimePack& pack = pickMsgs[std::size_t(index)];
     discountTxt->text = TextOf(Message::TIMEPICK_DISCOUNT, pack.ShowValue);
-    timeTxt->text = TextOf(Message::TIMEPICK_DESTORY, GlobalDataManager::I()->Time.GetLastTimeString(pack.EntAt));
+    timeTxt->text = TextOfEnd(pack.EntAt);
     priceTxt->text = TextOf(Message::RMB, pack.Price);
     itemGrid->Show(pack.RewardItems);
 }
