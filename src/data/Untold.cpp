@@ -13,6 +13,7 @@
 #include "model/map/AttractionTop.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
+#include "model/player/UserChara.h"
 #include "model/ranking/ScoreAttackWeeklyReward.h"
 
 namespace Orbwell {
@@ -94,11 +95,15 @@ struct KeptNews : Net::Model<KeptNews> {
     bool IsOfEvent = false;
     Shared<Net::Item> StageReward;
     Net::List<Net::ResultRewardChara> StageRewardCharas;
+    Net::List<Net::Item> ParadeRewards;
+    Shared<Net::UserChara> ParadeBefore, ParadeAfter;
 };
-SERIALIZER(KeptNews, Week, LaterWeeks, Days, MatchDays, Matches, Direction, IsOfEvent, StageReward, StageRewardCharas)
+SERIALIZER(KeptNews, Week, LaterWeeks, Days, MatchDays, Matches, Direction, IsOfEvent, StageReward, StageRewardCharas,
+           ParadeRewards, ParadeBefore, ParadeAfter)
 
 void Untold::Keep() {
     const GlobalDataManager& all = *GlobalDataManager::I();
+    const ParadeNews& parade = Data<ParadeNews>();
     const KeptNews news{.Week = all.Data.ScoreAttackWeeklyReward,
                         .LaterWeeks = Data<LaterWeeks>().all,
                         .Days = all.Data.DailyRankingReceivedRewards,
@@ -107,7 +112,10 @@ void Untold::Keep() {
                         .Direction = Direction(),
                         .IsOfEvent = Data<StageNews>().isOfEvent,
                         .StageReward = all.GotStageReward,
-                        .StageRewardCharas = all.GotStageRewardCharas};
+                        .StageRewardCharas = all.GotStageRewardCharas,
+                        .ParadeRewards = parade.rewards,
+                        .ParadeBefore = parade.before,
+                        .ParadeAfter = parade.after};
     const std::string text = Base64(news.Pack());
     if (text == SaveData::GetString(SLOT, PLACE)) return;
     SaveData::SetString(SLOT, PLACE, text);
@@ -129,6 +137,7 @@ void Untold::Recall() {
     all.GotStageReward = news.StageReward;
     all.GotStageRewardCharas = news.StageRewardCharas;
     Data<StageNews>() = {news.Direction, news.IsOfEvent};
+    Data<ParadeNews>() = {news.ParadeRewards, news.ParadeBefore, news.ParadeAfter};
 }
 
 }

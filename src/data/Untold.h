@@ -8,10 +8,19 @@ namespace Net {
 struct AttractionDirection;
 struct AttractionTopResponse;
 struct EventTopResponse;
+struct Item;
+struct UserChara;
 }
 
-// What the server tells only once: the results of days, weeks and matches, and what a stage has changed on the map. All
-// of it waits in the player's data until somebody has shown it, and on the device, too, for the game may end before.
+// What a parade of the town has brought, and its leader before and after it.
+struct ParadeNews {
+    Zelkor::Net::List<Net::Item> rewards;
+    Shared<Net::UserChara> before, after;
+};
+
+// What the server tells only once: the results of days, weeks and matches, what a stage has changed on the map, and
+// `Data<ParadeNews>()`. All of it waits in the player's data until somebody has shown it, and on the device, too, for
+// the game may end before.
 namespace Untold {
 
 // An answer adds to it, and never takes anything away.

@@ -196,8 +196,9 @@ void SceneOutGame::OnPause(bool isPaused) {
 
 static bool IsParkAtRest() {
     const auto map = SceneMap::Current();
-    return map && !map->TakeBackKey() && !OutGameUI::I()->Shield()->IsFilled() && !Lessons::ArePlaying() &&
-           CommonUIManager::I()->EscapeUIList().empty();
+    const Ref<CommonUIManager> ui = CommonUIManager::I();
+    return map && !map->TakeBackKey() && !OutGameUI::I()->Shield()->IsFilled() && !ui->IsFadeShown() &&
+           !Lessons::ArePlaying() && ui->EscapeUIList().empty();
 }
 
 // What lies over the park comes first. Between two windows, or on the way from one elsewhere, it rests only for a

@@ -1,6 +1,6 @@
 #include "town/parade/UntoldParade.h"
-#include "data/save/SaveData.h"
-#include "engine/device/Crypto.h"
+#include "data/GlobalDataManager.h"
+#include "data/Untold.h"
 #include "model/player/UserChara.h"
 #include "model/town/StreetParade.h"
 #include "outgame/hub/OutGameUI.h"
@@ -10,42 +10,26 @@
 
 namespace Orbwell {
 
-constexpr auto SLOT = SaveData::Key::Attraction;
-constexpr const char* PLACE = "parade";
-
-struct ParadeNews : Net::Model<ParadeNews> {
-    Net::List<Net::Item> Rewards;
-    Shared<Net::UserChara> Before, After;
-};
-SERIALIZER(ParadeNews, Rewards, Before, After)
-
-static void Write(std::string_view text) {
-    SaveData::SetString(SLOT, PLACE, text);
-    SaveData::Save();
-}
-
 void UntoldParade::Keep(const SceneParade::Param& parade) {
     const IParadeSceneData& answer = *parade.ParadeSceneData;
-    Write(
-        Base64(ParadeNews{.Rewards = answer.GetRewards(), .Before = parade.charaBefore, .After = answer.GetUserChara()}
-                   .Pack()));
+    Data<ParadeNews>() = {answer.GetRewards(), parade.charaBefore, answer.GetUserChara()};
+    Untold::Keep();
 }
 
-void UntoldParade::Forget() { Write(""); }
+void UntoldParade::Forget() {
+    Data<ParadeNews>() = {};
+    Untold::Keep();
+}
 
 static Shared<SceneParade::Param> Recall() {
-    ParadeNews news;
-    Protect("the parade that was kept", [&] {
-        const auto bytes = FromBase64(SaveData::GetString(SLOT, PLACE));
-        if (bytes && !bytes->empty()) news.Unpack(*bytes);
-    });
-    if (news.Rewards.empty()) return nullptr;
+    const ParadeNews& news = Data<ParadeNews>();
+    if (news.rewards.empty()) return nullptr;
     const auto answer = std::make_shared<Net::StreetParadeResponse>();
-    answer->Rewards = news.Rewards;
-    answer->UserChara = news.After;
+    answer->Rewards = news.rewards;
+    answer->UserChara = news.after;
     const auto parade = std::make_shared<SceneParade::Param>();
     parade->ParadeSceneData = answer;
-    parade->charaBefore = news.Before;
+    parade->charaBefore = news.before;
     return parade;
 }
 

@@ -128,9 +128,9 @@ Routine StreetManager::DataRequest() {
     Net::StreetTopApi api;
     const auto answer = co_await WaitForApi(api);
     top = std::make_shared<Net::StreetTopResponse>(answer.value);
-    if (answer) co_return Save();
     if (const auto hub = OutGameUI::I())  // the park's banner leads nowhere from here
         hub->MiniBanner()->SetBannerData(UIMiniBanner::MiniBannerButtonPosition::Left, nullptr);
+    if (answer) co_return Save();
     const ServerDataManager& data = Data();
     for (const Net::UserBuilding& house : data.UserBuilding.GetBuildBuildings())
         top->BuildMaxCount = std::max(top->BuildMaxCount, int(house.Location));
@@ -156,11 +156,8 @@ void StreetManager::Save() {
     IntervalFriends.Save(top->IntervalFriends);
     RequestCharaQuest.Save(top->RequestCharaQuests);
     SaveVisits(top->ResponseCharaQuests);
-    if (const auto hub = OutGameUI::I()) {
-        using enum UIMiniBanner::MiniBannerButtonPosition;
-        hub->MiniBanner()->SetBannerData(Right, top->MiniBanner);
-        hub->MiniBanner()->SetBannerData(Left, nullptr);
-    }
+    if (const auto hub = OutGameUI::I())
+        hub->MiniBanner()->SetBannerData(UIMiniBanner::MiniBannerButtonPosition::Right, top->MiniBanner);
 }
 
 // A friend whom the answer doesn't tell of can't have a guest here.
