@@ -9,6 +9,7 @@
 #include "data/save/PhotoStudioSaveData.h"
 #include "model/account/GameProvision.h"
 #include "net/NetworkManager.h"
+#include "platform/device/ScreenBrightnessController.h"
 
 // What the device keeps of the player, and what it keeps of the server's tables.
 namespace Orbwell {
@@ -39,6 +40,7 @@ void GlobalDataManager::LoadSaveData() {
     AttractionSaveData->LoadScoreAttackData();
     const Orbwell::ConfigSaveData& config = *ConfigSaveData;
     if (config.IsPowerSaving()) config.StartMonitoring();
+    else ScreenBrightnessController::StopMonitoring();  // another account may have wanted it
     if (const Ref<SoundManager> sound = SoundManager::I()) {
         sound->SetSystemBGMVolume(config.IsBGMMute() ? 0 : config.BGMVolume);
         sound->SetSystemSEVolume(config.IsSEMute() ? 0 : config.SEVolume);

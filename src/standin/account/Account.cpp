@@ -48,9 +48,18 @@ static void Accept(const GameAcceptForceConfirmRequest& request, GameAcceptForce
     response.IsConfirmed = true;
 }
 
+// Who has logged in at the publisher, also one whom the game doesn't know yet.
+struct Visitor : Model<Visitor> {
+    static Visitor& I() { return StandIn::I().Kept<Visitor>("visitor"); }
+
+    std::string PlatformId;
+};
+SERIALIZER(Visitor, PlatformId)
+
 // There is no publisher to ask, so any token of his will do.
 static void CheckToken(const UserCheckTokenRequest& request, UserCheckTokenResponse& response) {
     const bool isValid = !request.Token.value_or("").empty();
+    if (isValid) Visitor::I().PlatformId = request.UserId.value_or("");
     response.Code = isValid ? UserCheckTokenResponse::ACCEPTED : TOKEN_REFUSED;
     response.GameToken = isValid && request.UserId == Account::I().PlatformId ? Account::I().Token : "";
 }
@@ -82,8 +91,10 @@ static void IssueNumber(const AdvancedAccountCreateMigrationNumberRequest& reque
     TellNumber({}, response);
 }
 
+// It is this phone's from then on, or the next start would know nobody.
 static DateTime LetIn(bool isHe) {
     if (!isHe) throw StandIn::Refusal{.message = "没有找到这个账号，\n请确认输入的内容"};
+    if (const std::string& visitor = Visitor::I().PlatformId; !visitor.empty()) Account::I().PlatformId = visitor;
     StandIn::I().headers.emplace_back("authorization", Account::I().Token);
     return DateTime::UtcNow();
 }
