@@ -46,9 +46,7 @@ static Ask<> FetchBundle(const std::string& name, DownloadList::OnBundleError ma
 
 static Ask<> FetchMovie(const std::string& name) {
     return Ask<>([&](Reply<std::monostate> done) {
-        AssetBundleLoader::I()->LoadCPK(
-            name, 0, [done](Shared<CPKBindInfo>) { done(); },
-            [](InstallError) { GiveUpLoading(TextOf(Message::DIALOG_NETWORK_ERROR)); });
+        AssetBundleLoader::I()->LoadCPK(name, 0, [done](Shared<CPKBindInfo>) { done(); }, &GiveUpMovie);
     });
 }
 
@@ -75,6 +73,11 @@ void GiveUpLoading(const std::string& reason) {
             PlaySE(SE_ID::APPEAR_MENU_WINDOW);
             SceneManager::I()->BackToTitleForce();
         });
+}
+
+void GiveUpMovie(InstallError error) {
+    const bool isFull = error == InstallError::Memory;
+    GiveUpLoading(TextOf(isFull ? Message::ASSET_BUNDLE_EROR_DISK_FULL : Message::DIALOG_NETWORK_ERROR));
 }
 
 }

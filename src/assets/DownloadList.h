@@ -5,6 +5,8 @@
 
 namespace Orbwell {
 
+enum class InstallError;
+
 // Of some bundles and packed movies those that the device doesn't have yet, each once.
 class DownloadList {
 public:
@@ -37,5 +39,6 @@ void ClearDownloads();
 
 // Tells the player why the game can't go on. His OK leads to the title.
 void GiveUpLoading(const std::string& reason);
+void GiveUpMovie(InstallError error);
 
 }

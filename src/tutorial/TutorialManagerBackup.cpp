@@ -24,7 +24,8 @@ void TutorialManager::UpdateTutorialDateSave() {
     if (isRestoreDue) return;
     TutorialSaveData record = SaveData::GetData<TutorialSaveData>(Key::Tutorial);
     const DateTime now = GlobalDataManager::I()->Now();
-    if (now.AddHours(-updateIntervalHours).UnixSeconds() < record.lastUploadDate) return;
+    const bool wasAhead = record.lastUploadDate > now.UnixSeconds();  // the clock, since put right
+    if (!wasAhead && now.AddHours(-updateIntervalHours).UnixSeconds() < record.lastUploadDate) return;
     record.lastUploadDate = now.UnixSeconds();
     record.Save();
     TutorialDataSave();

@@ -1,3 +1,5 @@
+#include "data/GlobalDataManager.h"
+#include "data/TimeManager.h"
 #include "model/social/ExternalAccount.h"
 #include "net/NetworkManager.h"
 #include "outgame/account/UIAdvancedRegisterInputDialog.h"
@@ -109,6 +111,11 @@ TEST_F(TransferTest, TheTutorialsAreUploadedOnceInTwelveHours) {
     for (int i = 0; i < 2; ++i) TutorialManager::I()->UpdateTutorialDateSave();
     Frames(10);
     EXPECT_EQ(Asked("/api/tutorial-data/save"), 1);
+
+    GlobalDataManager::I()->Time.SetServerTime(GlobalDataManager::I()->Now().AddDays(-30));  // the clock was ahead
+    for (int i = 0; i < 2; ++i) TutorialManager::I()->UpdateTutorialDateSave();
+    Frames(10);
+    EXPECT_EQ(Asked("/api/tutorial-data/save"), 2);
 }
 
 TEST_F(TransferTest, ARefusedCopyOfTheTutorialsIsAskedForAgainAndNotReplacedMeanwhile) {

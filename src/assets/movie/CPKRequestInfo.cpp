@@ -1,5 +1,6 @@
 #include "assets/movie/CPKRequestInfo.h"
 #include <filesystem>
+#include <system_error>
 #include "assets/AssetBundleLoader.h"
 #include "assets/bundle/BundleCache.h"
 #include "assets/bundle/LoadingMethod.h"
@@ -27,10 +28,10 @@ bool CPKRequestInfo::IsCached(const std::string& path, int version) {
 }
 
 // The version is written last: a file without one is downloaded again.
-static bool Save(const std::string& name, int version, std::span<const std::uint8_t> bytes) {
-    if (!Files::Write(CPKRequestInfo::CachePath(name), bytes)) return false;
-    Preferences::I().SetInt(name, version);
-    return true;
+static std::error_code Save(const std::string& name, int version, std::span<const std::uint8_t> bytes) {
+    const std::error_code error = Files::TryWrite(CPKRequestInfo::CachePath(name), bytes);
+    if (!error) Preferences::I().SetInt(name, version);
+    return error;
 }
 
 // What can't be read is deleted, so that the next request downloads it.
@@ -79,7 +80,11 @@ bool CPKRequestInfo::UpdateDownload() {
     const HttpAnswer& answer = www->Answer();
     const bool isWrong = answer.IsSuccess() && !IsAsListed(path, answer.body);
     if (!isLate && answer.IsSuccess() && !isWrong) {
-        if (!Save(path, version, answer.body)) return Fail(InstallError::Connection, "can't write " + cachePath);
+        if (const std::error_code error = Save(path, version, answer.body)) {
+            const bool isFull = error == std::errc::no_space_on_device;
+            return Fail(isFull ? InstallError::Memory : InstallError::Connection,
+                        "can't write " + cachePath + ": " + error.message());
+        }
         Preferences::I().Save();
         return Bind();
     }
@@ -112,7 +117,7 @@ Routine CPKRequestInfo::CopyOwn() {
     const auto copies = BundleCache::I().localStreamingAssetCPKDic;
     for (const auto& [name, version] : copies) {
         const auto bytes = Files::Read(BundleCache::CreatStreamingAssetsPath("cri/" + name));
-        if (bytes && !Save(NameOf(name), LeadingNumber(version), *bytes)) co_return;
+        if (bytes && Save(NameOf(name), LeadingNumber(version), *bytes)) co_return;
         co_await NextFrame();
     }
     Preferences::I().SetInt(copyCpkKey, 1);

@@ -1,12 +1,9 @@
 #include "core/util/OutGameUtil.h"
 #include "assets/AssetBundleLoader.h"
+#include "assets/DownloadList.h"
 #include "assets/movie/CPKRequestInfo.h"
 #include "core/animation/AnimationEvents.h"
-#include "core/scene/SceneManager.h"
-#include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
-#include "core/text/MessageManager.h"
-#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/animation/Animator.h"
@@ -76,14 +73,7 @@ void SetAnimationEventSEFromParameters(const std::vector<std::string>& parameter
 }
 
 void LoadCPKCommon(const std::string& path, int version, Action<Shared<CPKBindInfo>> onSuccess) {
-    AssetBundleLoader::I()->LoadCPK(path, version, std::move(onSuccess), [](InstallError) {
-        const std::string body =
-            TextOf(Message::DIALOG_NETWORK_ERROR_BACK_TITLE, TextOf(Message::DIALOG_NETWORK_ERROR));
-        CommonUIManager::I()->OpenNetworkErrorDialog(Dialog::ButtonType::OK, body, [](Dialog::Result) {
-            PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-            SceneManager::I()->BackToTitleForce();
-        });
-    });
+    AssetBundleLoader::I()->LoadCPK(path, version, std::move(onSuccess), &GiveUpMovie);
 }
 
 int GetStandByBonusAddScore(int baseScore, const Net::StandbyBonus& bonus, const Net::StandbyBonusParam& param) {

@@ -1,4 +1,5 @@
 #include "ingame/resource/InGameResourceManager.h"
+#include "assets/DownloadList.h"
 #include "assets/bundle/Holder.h"
 #include "core/resource/ResourceManager.h"
 #include "core/scene/ReadAhead.h"
@@ -250,17 +251,6 @@ void InGameResourceManager::KeepOnlyFacesOf(const InGameParam& param) {
     ResourceManager::I()->CharaSpriteHolder.UnloadExcludeIds(ids);
 }
 
-static void TellThatMovieFailed(InstallError) {
-    const MessageManager& texts = *MessageManager::I();
-    CommonUIManager::I()->OpenNetworkErrorDialog(
-        Dialog::ButtonType::OK,
-        texts.GetMessage(Message::DIALOG_NETWORK_ERROR_BACK_TITLE, texts.GetMessage(Message::DIALOG_NETWORK_ERROR)),
-        [](Dialog::Result) {
-            PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-            SceneManager::I()->BackToTitleForce();
-        });
-}
-
 void InGameResourceManager::RequestSkill(const BubbleCharaData& leader) {
     skillFileBinder = nullptr;
     movieDownloadSize = 0;
@@ -279,7 +269,7 @@ void InGameResourceManager::RequestSkill(const BubbleCharaData& leader) {
         skillFileBinder = binder;
         done();
     };
-    loader.LoadCPK(leader.SkillMoviePath, leader.SkillMovieVersion, {this, onBound}, &TellThatMovieFailed);
+    loader.LoadCPK(leader.SkillMoviePath, leader.SkillMovieVersion, {this, onBound}, &GiveUpMovie);
 }
 
 void InGameResourceManager::RequestMissionIcon(const Shared<Net::StageMissionInGame>& mission) {

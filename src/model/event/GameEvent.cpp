@@ -23,8 +23,9 @@ std::string GameEvent::GetExpireText() const {
 
 // SceneOutGame::OpenEvent notes the moment, in Unix seconds.
 bool GameEvent::NeedShowEventGateEffect() const {
-    const std::string seen = SaveData::GetString(SaveData::Key::LastOpenEventListTiming);
-    return StartAt && StartAt->UnixSeconds() > LeadingNumber<std::int64_t>(seen);
+    const auto seen = LeadingNumber<std::int64_t>(SaveData::GetString(SaveData::Key::LastOpenEventListTiming));
+    const bool wasAhead = seen > GlobalDataManager::I()->Now().UnixSeconds();  // the clock, since put right
+    return StartAt && StartAt->UnixSeconds() > (wasAhead ? 0 : seen);
 }
 
 }

@@ -87,7 +87,7 @@ void ScenePrepareOpening::DownloadOpeningMovie(Action<> onSuccess) {
         cpkBinder = std::move(binder);
         onSuccess();
     };
-    AssetBundleLoader::I()->LoadCPK(moviePath, 0, {this, onBound}, {this, [this](InstallError) { OnMovieError(); }},
+    AssetBundleLoader::I()->LoadCPK(moviePath, 0, {this, onBound}, {this, &ScenePrepareOpening::OnMovieError},
                                     {this, &ScenePrepareOpening::OnMovieProgress});
 }
 
@@ -115,9 +115,9 @@ void ScenePrepareOpening::OnMovieProgress(float progress) {
         Dialog::ButtonType::YesNo, TextOf(Message::DIALOG_NETWORK_ERROR_BACK_TITLE_TOTAL), {this, onAnswer});
 }
 
-void ScenePrepareOpening::OnMovieError() {
+void ScenePrepareOpening::OnMovieError(InstallError error) {
     if (std::exchange(isLoadingError, true)) CommonUIManager::I()->CloseNetworkErrorDialog();
-    GiveUpLoading(TextOf(Message::DIALOG_NETWORK_ERROR));
+    GiveUpMovie(error);
 }
 
 // ---- The movie

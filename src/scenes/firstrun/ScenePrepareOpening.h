@@ -11,6 +11,7 @@ class CPKBindInfo;
 class OpeningSceneMovie;
 class UICutAnimation;
 class UIOpeningMovieLoadingWindow;
+enum class InstallError;
 
 // Where a player without an account chooses his name, and gets one.
 class ScenePrepareOpening : public SceneAbstract, public ITakesBackKey {
@@ -38,7 +39,7 @@ private:
     void RequestUserTop();
 
     void OnMovieProgress(float progress);
-    void OnMovieError();
+    void OnMovieError(InstallError error);
 
     Ref<UICutAnimation> cutAnimationUI;
     Ref<UIOpeningMovieLoadingWindow> openingMovieLoadingUI;

@@ -1,12 +1,12 @@
 #include "assets/AssetBundleLoader.h"
+#include "assets/DownloadList.h"
 #include "assets/movie/CPKRequestInfo.h"
-#include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
-#include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/cache/CharaData.h"
+#include "engine/base/Format.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/instruction/TutorialInstruction.h"
 #include "tutorial/ui/TutorialCommonUIManager.h"
@@ -199,20 +199,11 @@ struct LoadCPKUIInstruction : WaitingInstruction {
             TutorialCommonUIManager::I().SetCpkFile(std::move(pack));
             isLoading = false;
         };
-        AssetBundleLoader::I()->LoadCPK(path, version, {this, keep}, [](InstallError) { TellAndLeave(); });
+        AssetBundleLoader::I()->LoadCPK(path, version, {this, keep}, &GiveUpMovie);
     }
     bool IsOver() override { return !isLoading; }
 
 private:
-    static void TellAndLeave() {
-        const std::string text =
-            TextOf(Message::DIALOG_NETWORK_ERROR_BACK_TITLE, TextOf(Message::DIALOG_NETWORK_ERROR));
-        CommonUIManager::I()->OpenNetworkErrorDialog(Dialog::ButtonType::OK, text, [](Dialog::Result) {
-            PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-            SceneManager::I()->BackToTitleForce();
-        });
-    }
-
     bool isLoading = true;
 
     REFLECT(LoadCPKUIInstruction, WaitingInstruction, path, version)
