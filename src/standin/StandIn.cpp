@@ -252,7 +252,9 @@ HttpAnswer StandIn::AnswerCall(const std::string& path, std::string_view query) 
 static std::string MemoryPath(const std::string& name) { return Device::I().dataPath + "/server/" + name; }
 
 // The first look at the map changes the records of all events. What is lost with the power begins anew.
-static void WriteMemory(const std::string& name, const Bytes& bytes) { Files::WriteSoon(MemoryPath(name), bytes); }
+static bool WriteMemory(const std::string& name, const Bytes& bytes) {
+    return Files::WriteSoon(MemoryPath(name), bytes);
+}
 
 // Records have their dates as the phone tells them, and their files as if nobody had ever set its clock. So all of them
 // move along with it.
@@ -313,8 +315,8 @@ std::shared_ptr<void> StandIn::Remember(const std::string& name, const Zelkor::N
 void StandIn::SaveKept() {
     for (auto& [name, record] : kept) {
         Bytes now = PackKept(*record.serializer, record.value.get());
-        if (now == record.saved) continue;
-        WriteMemory(name, now);
+        if (now == record.saved && record.isOnDisk) continue;
+        record.isOnDisk = WriteMemory(name, now);
         record.saved = std::move(now);
     }
 }

@@ -133,6 +133,7 @@ private:
         const Zelkor::Net::Serializer* serializer;
         std::shared_ptr<void> value;
         std::vector<std::uint8_t> saved;
+        bool isOnDisk = true;  // else there was no room for it, and the next request tries again
     };
 
     HttpAnswer AnswerCall(const std::string& path, std::string_view query);

@@ -1,4 +1,5 @@
 #include <filesystem>
+#include "DiskOf.h"
 #include "engine/device/Files.h"
 #include "model/account/TimeTopApi.h"
 #include "model/account/UserLoginBonus.h"
@@ -153,6 +154,23 @@ TEST_F(StandInTest, TakesThePlaceOfWhateverLiesInThatOfItsMemory) {
         purse.Unpack(*saved);
         EXPECT_EQ(purse.Coin, coins);
     }
+}
+
+TEST_F(StandInTest, WhatTheDiskHadNoRoomForIsWrittenOnceItHas) {
+    WriteAnswer("/records/purse", "{\"coin\": 100}");
+    WriteAnswer("/api/time/top", "{}");
+    BuyApi api;
+    api.Param.Price = 30;
+    {
+        const DiskOf room(0);
+        EXPECT_EQ(Get(api).Coin, 70);
+    }
+    EXPECT_FALSE(errors.empty());
+    errors.clear();
+    Get(TimeTopApi());
+    BuyResponse purse;
+    purse.Unpack(Files::Read(folder.path + "/server/purse").value());
+    EXPECT_EQ(purse.Coin, 70);
 }
 
 TEST_F(StandInTest, ADateComesHoweverOftenThePlayerStarts) {

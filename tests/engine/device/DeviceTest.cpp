@@ -1,8 +1,7 @@
-#include <csignal>
 #include <fstream>
-#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
+#include "DiskOf.h"
 #include "TestFolder.h"
 #include "TestWorld.h"
 #include "engine/device/Crypto.h"
@@ -21,21 +20,6 @@ static std::string Hex(std::span<const std::uint8_t> bytes) {
     for (const int byte : bytes) text += fmt::format("{:02x}", byte);
     return text;
 }
-
-// No file can grow beyond so many bytes.
-class DiskOf {
-public:
-    explicit DiskOf(rlim_t bytes) {
-        std::signal(SIGXFSZ, SIG_IGN);
-        getrlimit(RLIMIT_FSIZE, &before);
-        const rlimit now{bytes, before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &now);
-    }
-    ~DiskOf() { setrlimit(RLIMIT_FSIZE, &before); }
-
-private:
-    rlimit before{};
-};
 
 class DeviceTest : public TestWorld {
 protected:
