@@ -55,6 +55,8 @@ void PhotoStudio::SingleTouch(const Touch& touch) {
 void PhotoStudio::DoubleTouch(const Touch& first, const Touch& second) {
     if (!std::exchange(doubleTouch, true)) DoLockRaycaster(true);
     if (currentSelectPommModel) currentSelectPommModel->OnDoubleTouch(first, second);
+    const bool haveBothLeft = first.phase == Touch::Phase::Ended && second.phase == Touch::Phase::Ended;
+    if (haveBothLeft) SingleTouch(second);  // else the keys would stay locked
 }
 
 void PhotoStudio::DoLockRaycaster(bool isLocked) {
