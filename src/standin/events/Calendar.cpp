@@ -164,7 +164,7 @@ static void EndEvent(int eventId, EventProgress& player) {
     }
     for (const EventKind* kind : EventKind::Of(event))
         if (kind->end) kind->end(event);
-    BeginEventMissions(eventId);
+    CloseEventMissions(eventId);
 }
 
 struct EventsClock : Net::Model<EventsClock> {

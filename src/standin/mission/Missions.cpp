@@ -194,6 +194,12 @@ void BeginEventMissions(int eventId) {
         if (mission->EventId == eventId) Begin(*mission);
 }
 
+// While it is away, nobody could do what they ask for.
+void CloseEventMissions(int eventId) {
+    BeginEventMissions(eventId);
+    Missions::I().Events.RemoveIf([=](int id) { return id == eventId; });
+}
+
 void EndEventMissions(int eventId) {
     Missions::I().All->EventMissionGroups.RemoveIf([=](const Net::GameMissionGroup& group) {
         if (group.EventId != eventId) return false;

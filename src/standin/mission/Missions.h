@@ -28,6 +28,7 @@ int AchievedEventMissions(int eventId);             // whose rewards wait
 // ---- For those that all see
 
 void BeginEventMissions(int eventId);                 // maybe anew, with their event
+void CloseEventMissions(int eventId);                 // until the player comes to it again
 Net::List<Net::Mission> CountEventPlay(int eventId);  // gives those that it has achieved
 void EndEventMissions(int eventId);                   // for good
 int CountHelp(int players);  // who have been helped with their jigsaws; gives how many missions that has achieved

@@ -129,6 +129,7 @@ TEST_F(CalendarTest, AnEventThatComesAgainHasItsMissionsAgain) {
     CountHelp(1);
     EXPECT_EQ(std::pair(deeds(STARS), deeds(JIGSAWS)), std::pair(1, 1));
     now += TimeSpan::FromDays(60);
+    EXPECT_TRUE(AskStandIn(Net::GameMissionListApi()).EventMissionGroups.empty());
     EXPECT_EQ(std::pair(deeds(STARS), deeds(JIGSAWS)), std::pair(0, 0));
 }
 
