@@ -19,6 +19,7 @@
 #include "model/event/team/EventJoinGroup.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/event/teammatch/TeamMatchEventChallengeMission.h"
+#include "model/event/teammatch/TeamMatchEventDailyResult.h"
 #include "model/event/teammatch/TeamMatchEventRankUser.h"
 #include "model/event/teammatch/TeamMatchEventResult.h"
 #include "model/event/teammatch/TeamMatchEventTop.h"
@@ -183,6 +184,27 @@ TEST_F(PromisesTest, APlayCountsForTheChallengeInWhichItHasBegun) {
     EXPECT_EQ(first->MyMissionValue, 50);
     EXPECT_FALSE(playFor(80));  // the second one has begun meanwhile
     EXPECT_EQ(playFor(1)->OrderNo, 2);
+}
+
+TEST_F(PromisesTest, AStageOfTheMatchThatEndsAfterMidnightCountsForItsDay) {
+    Net::EventJoinGroupApi join;
+    Net::EventPrepareApi prepare;
+    Net::EventFinishApi finish;
+    join.Param.EventId = prepare.Param.EventId = finish.Param.EventId = 90001;
+    finish.Param.Score = 150'000;
+    finish.Param.MissionValue = 80;  // with the 40 that the team has, the first step
+    AskStandIn(join);
+    AskStandIn(prepare);
+    now += TimeSpan::FromDays(1);
+    const auto challenge = AskStandIn(finish).AttractionResult->EventResult->TeamMatchEventResult->ChallengeMission;
+    ASSERT_TRUE(challenge);
+    EXPECT_EQ(challenge->MyMissionValue, 80);
+
+    const auto days = Top(90001).TeamMatchEvent->Records;
+    const auto own = std::ranges::find(days[0].RankUsers, ThePlayer().User->Id, &Net::TeamMatchEventRankUser::UserId);
+    EXPECT_EQ((*own).Score, 150'000);
+    EXPECT_EQ(days[0].MyTeamDailyResult->MissionSteps[0], 1);
+    EXPECT_EQ(days[1].EntryStatus, Net::DailyRankingEventEntryStatus::NoEntry);
 }
 
 TEST_F(PromisesTest, ThePlacesOfARaceAgreeWithItsListAndCards) {
