@@ -418,12 +418,11 @@ static void FinishMatch(RunningEvent& event, const Net::EventFinishRequest& requ
     response.AttractionResult->ScoreAttackResult = score;
     const auto result = response.AttractionResult->EventResult->TeamMatchEventResult =
         std::make_shared<Net::TeamMatchEventResult>();
-    if (event.IsOver()) return;
+    // A stage that was begun before midnight still counts for its day.
+    const auto day = MatchDayOf(event, event.player.PhaseOfTop);
+    if (!day) return;
 
     MatchProgress& match = MatchOf(event);
-    const int phase = event.player.PhaseOfTop;  // a stage that was begun before midnight still counts for its day
-    auto day = MatchDayOf(event, phase);
-    if (!day) day = EnterDay(event, phase);
     score->PrevHighScore = day->Score;
 
     if (match.BeforePlays.empty()) match.BeforePlays = MatchRanking(event, *day);

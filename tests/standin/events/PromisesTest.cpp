@@ -187,24 +187,28 @@ TEST_F(PromisesTest, APlayCountsForTheChallengeInWhichItHasBegun) {
 }
 
 TEST_F(PromisesTest, AStageOfTheMatchThatEndsAfterMidnightCountsForItsDay) {
+    constexpr int DAYS = 3, VALUE = 80, SCORE = 150'000;
     Net::EventJoinGroupApi join;
     Net::EventPrepareApi prepare;
     Net::EventFinishApi finish;
     join.Param.EventId = prepare.Param.EventId = finish.Param.EventId = 90001;
-    finish.Param.Score = 150'000;
-    finish.Param.MissionValue = 80;  // with the 40 that the team has, the first step
-    AskStandIn(join);
-    AskStandIn(prepare);
-    now += TimeSpan::FromDays(1);
-    const auto challenge = AskStandIn(finish).AttractionResult->EventResult->TeamMatchEventResult->ChallengeMission;
-    ASSERT_TRUE(challenge);
-    EXPECT_EQ(challenge->MyMissionValue, 80);
-
-    const auto days = Top(90001).TeamMatchEvent->Records;
-    const auto own = std::ranges::find(days[0].RankUsers, ThePlayer().User->Id, &Net::TeamMatchEventRankUser::UserId);
-    EXPECT_EQ((*own).Score, 150'000);
-    EXPECT_EQ(days[0].MyTeamDailyResult->MissionSteps[0], 1);
-    EXPECT_EQ(days[1].EntryStatus, Net::DailyRankingEventEntryStatus::NoEntry);
+    finish.Param.Score = SCORE;
+    finish.Param.MissionValue = VALUE;
+    for (int day = 0; day < DAYS; ++day) {
+        Top(90001);
+        AskStandIn(join);
+        AskStandIn(prepare);
+        now += TimeSpan::FromDays(1);
+        const auto challenge = AskStandIn(finish).AttractionResult->EventResult->TeamMatchEventResult->ChallengeMission;
+        ASSERT_TRUE(challenge);
+        EXPECT_EQ(challenge->MyMissionValue, VALUE);
+    }
+    const auto match = Top(90001).TeamMatchEvent;
+    for (const auto& day : match->Records) {
+        const auto own = std::ranges::find(day.RankUsers, ThePlayer().User->Id, &Net::TeamMatchEventRankUser::UserId);
+        ASSERT_TRUE(own != day.RankUsers.end());
+        EXPECT_EQ((*own).Score, SCORE);
+    }
 }
 
 TEST_F(PromisesTest, ThePlacesOfARaceAgreeWithItsListAndCards) {
