@@ -265,6 +265,8 @@ bool RunningEvent::IsPhaseDue() const {
            (phase.Visits > 0 && player.VisitsOfPhase >= phase.Visits);
 }
 
+EventPlan RunningEvent::PlanIn(int phase) const { return PlanOf(SheetOf(Id(), player.Since), phase); }
+
 bool GoToEvent(std::string_view place) {
     const int id = LeadingNumber(CutItem(place, ':'));
     if (std::ranges::count(EventIds(), id) == 0) return false;

@@ -96,6 +96,7 @@ struct RunningEvent {
     int Id() const;
     bool IsOver() const;
     bool IsPhaseDue() const;  // the present one has lasted long enough
+    EventPlan PlanIn(int phase) const;
 
     // The play just finished: who has led it, and what it has brought.
     int leaderId = 0;

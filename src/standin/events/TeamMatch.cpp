@@ -147,7 +147,7 @@ static const TeamMatchEventRankUser& PlayerIn(const Members& ranking) {
 using Challenges = Net::List<Net::TeamMatchEventChallengeMission>;
 
 static Challenges ChallengesOf(const RunningEvent& event, const MatchDay& day) {
-    Challenges missions = FindEvent(event.Id()).plan.Top->TeamMatchEvent->ChallengeMissions;
+    Challenges missions = event.PlanIn(day.Phase).Top->TeamMatchEvent->ChallengeMissions;
     const TimeSpan since = event.player.Since - day.EnteredAt.ToUtc();
     for (std::size_t i = 0; i < std::min(missions.size(), day.Challenges.size()); ++i) {
         missions[i].StartAt = missions[i].StartAt - since;
@@ -192,7 +192,7 @@ static Shared<TeamMatchEventDailyResult> TeamResult(const RunningEvent& event, c
     return result;
 }
 
-// The challenges are those of the present day, so this is kept for when it is over.
+// Kept for when the day is over.
 static void NoteStanding(const RunningEvent& event, MatchDay& day) {
     day.Own = TeamResult(event, day, true);
     day.Rivals = TeamResult(event, day, false);
@@ -418,11 +418,11 @@ static void FinishMatch(RunningEvent& event, const Net::EventFinishRequest& requ
     response.AttractionResult->ScoreAttackResult = score;
     const auto result = response.AttractionResult->EventResult->TeamMatchEventResult =
         std::make_shared<Net::TeamMatchEventResult>();
-    if (event.IsOver()) return;
+    // A stage that was begun before midnight still counts for its day.
+    const auto day = MatchDayOf(event, event.player.PhaseOfTop);
+    if (!day) return;
 
     MatchProgress& match = MatchOf(event);
-    auto day = MatchDayOf(event, event.player.Phase);
-    if (!day) day = EnterDay(event, event.player.Phase);
     score->PrevHighScore = day->Score;
 
     if (match.BeforePlays.empty()) match.BeforePlays = MatchRanking(event, *day);

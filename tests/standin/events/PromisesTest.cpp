@@ -19,6 +19,7 @@
 #include "model/event/team/EventJoinGroup.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/event/teammatch/TeamMatchEventChallengeMission.h"
+#include "model/event/teammatch/TeamMatchEventDailyResult.h"
 #include "model/event/teammatch/TeamMatchEventRankUser.h"
 #include "model/event/teammatch/TeamMatchEventResult.h"
 #include "model/event/teammatch/TeamMatchEventTop.h"
@@ -183,6 +184,31 @@ TEST_F(PromisesTest, APlayCountsForTheChallengeInWhichItHasBegun) {
     EXPECT_EQ(first->MyMissionValue, 50);
     EXPECT_FALSE(playFor(80));  // the second one has begun meanwhile
     EXPECT_EQ(playFor(1)->OrderNo, 2);
+}
+
+TEST_F(PromisesTest, AStageOfTheMatchThatEndsAfterMidnightCountsForItsDay) {
+    constexpr int DAYS = 3, VALUE = 80, SCORE = 150'000;
+    Net::EventJoinGroupApi join;
+    Net::EventPrepareApi prepare;
+    Net::EventFinishApi finish;
+    join.Param.EventId = prepare.Param.EventId = finish.Param.EventId = 90001;
+    finish.Param.Score = SCORE;
+    finish.Param.MissionValue = VALUE;
+    for (int day = 0; day < DAYS; ++day) {
+        Top(90001);
+        AskStandIn(join);
+        AskStandIn(prepare);
+        now += TimeSpan::FromDays(1);
+        const auto challenge = AskStandIn(finish).AttractionResult->EventResult->TeamMatchEventResult->ChallengeMission;
+        ASSERT_TRUE(challenge);
+        EXPECT_EQ(challenge->MyMissionValue, VALUE);
+    }
+    const auto match = Top(90001).TeamMatchEvent;
+    for (const auto& day : match->Records) {
+        const auto own = std::ranges::find(day.RankUsers, ThePlayer().User->Id, &Net::TeamMatchEventRankUser::UserId);
+        ASSERT_TRUE(own != day.RankUsers.end());
+        EXPECT_EQ((*own).Score, SCORE);
+    }
 }
 
 TEST_F(PromisesTest, ThePlacesOfARaceAgreeWithItsListAndCards) {
