@@ -197,7 +197,7 @@ void UITreasureWindow::StopAsking() {
     asking.Stop();
     const auto common = CommonUIManager::I();
     if (common->IsOpenDialog()) common->CloseDialog();
-    if (common->IsOpenJewelDialog()) common->CloseJewelDialog();
+    if (common->IsOpenJewelDialog()) common->Common<JewelDialog>().CloseDialog();  // also while it still opens
     const auto hub = OutGameUI::I()->OutgameDialog();
     const Ref<DialogBase> questions[] = {hub->Find<TreasureOpenConfirmDialog>(),
                                          hub->Find<TreasureOpenTicketConfirmDialog>(),
