@@ -85,7 +85,7 @@ static bool IsPlayerElsewhere(std::optional<MapState> place) {
            ui->ResistedUICount() > ui->CanNotificationUICount() || TutorialManager::I()->IsTutorialPlaying;
 }
 
-// Where a link leads loads in steps, and for a frame or two between them nothing is open.
+// What a link leads to loads in steps, and for a frame or two between them nothing is open.
 static Routine UntilPlayerIsBack(std::optional<MapState> place, bool hasLink, Shared<Guard> locks) {
     const int framesOfRest = hasLink ? 10 : 1;
     while (CommonUIManager::I()->IsOpenWebView()) co_await NextFrame();  // the page that has led him there
