@@ -224,6 +224,22 @@ TEST_F(InfoSequenceTest, WhatElseIsNewWaitsWhileAPageHasLedThePlayerToTheDraws) 
     EXPECT_TRUE(WaitsFor("知道啦"));
 }
 
+// Between its bundle, its request and its opening there are frames in which nothing is open.
+TEST_F(InfoSequenceTest, WhatElseIsNewWaitsForTheWindowToWhichAPageHasLedThePlayer) {
+    Announce(1, Net::DirectionType::Shop, "/web/news/store");
+    Announce(2, Net::DirectionType::Treasure);
+    Enter();
+    for (const char* button : {"知道啦", "打开礼盒"}) {
+        ASSERT_TRUE(WaitsFor(button));
+        Press(button);
+    }
+    ASSERT_TRUE(WaitsFor("礼盒"));
+    Frames(120);
+    EXPECT_FALSE(Says("知道啦"));
+    PressBack();
+    EXPECT_TRUE(WaitsFor("知道啦"));
+}
+
 TEST_F(InfoSequenceTest, WhatElseIsNewWaitsWhileAPageHasLedThePlayerToAGuideEvent) {
     MakeVeteran();
     Announce(1, Net::DirectionType::Shop, "/web/news/store");

@@ -85,12 +85,20 @@ static bool IsPlayerElsewhere(std::optional<MapState> place) {
            ui->ResistedUICount() > ui->CanNotificationUICount() || TutorialManager::I()->IsTutorialPlaying;
 }
 
-static Routine UntilPlayerIsBack(std::optional<MapState> place, Shared<Guard> locks) {
+// What a link leads to loads in steps, and for a frame or two between them nothing is open.
+static Routine UntilPlayerIsBack(std::optional<MapState> place, bool hasLink, Shared<Guard> locks) {
+    const int framesOfRest = hasLink ? 10 : 1;
     while (CommonUIManager::I()->IsOpenWebView()) co_await NextFrame();  // the page that has led him there
-    if (!IsPlayerElsewhere(place)) co_return;
-    locks->GiveBack();
-    while (IsPlayerElsewhere(place)) co_await NextFrame();
-    *locks = CommonUIManager::I()->HoldAllLocks();
+    bool wasElsewhere = false;
+    for (int rest = 0;; co_await NextFrame()) {
+        const bool isElsewhere = IsPlayerElsewhere(place);
+        rest = isElsewhere ? 0 : rest + 1;
+        if (rest == framesOfRest) break;
+        if (!isElsewhere) continue;
+        wasElsewhere = true;
+        locks->GiveBack();
+    }
+    if (wasElsewhere) *locks = CommonUIManager::I()->HoldAllLocks();
 }
 
 // Each is the scene manager's own: its dialog may lead away from the map, and it has been watched all the same.
@@ -99,7 +107,7 @@ Routine PlayOpeningDirections(Shared<Guard> locks) {
     const auto place = PlaceOnMap();
     for (const Direction& direction : list) {
         co_await SceneManager::I()->StartRoutine(PlayOpeningDirectionProc(direction, true, direction == list.back()));
-        co_await UntilPlayerIsBack(place, locks);
+        co_await UntilPlayerIsBack(place, !direction->NewsUrl.empty(), locks);
     }
 }
 
