@@ -45,17 +45,20 @@ static void Deliver(const std::string& productId) {
     });
 }
 
+static bool IsOver(const Net::YbTimePack& pack) { return pack.EntAt <= DateTime::Now(); }
+
 static const Orders::Seller TIME_PACK_SELLER([](const std::string& productId) -> std::optional<Ware> {
     for (const Net::YbTimePack& pack : TimePacks::I().Offered)
-        if (pack.ProductId == productId && pack.EntAt > DateTime::Now())
+        if (pack.ProductId == productId && !IsOver(pack))
             return Ware{.name = "限时礼包", .price = pack.Price, .deliver = [productId] { Deliver(productId); }};
     return std::nullopt;
 });
 
-// Whoever has only begun wants to play.
+// Whoever has only begun wants to play. One that has ended meanwhile would open by itself, with nothing in it.
 static void Offer(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
     if (ThePlayer().MaxStageId < FIRST_STAGE_WITH_PACKS) return;
     for (Net::YbTimePack pack : TimePacks::I().Offered) {
+        if (IsOver(pack)) continue;
         pack.EntAt = std::min(pack.EntAt, PACKS_TERM.EndAt());
         response.YbTimePacks.Add(pack);
     }

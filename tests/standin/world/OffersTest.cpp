@@ -48,6 +48,17 @@ TEST_F(DataWorld, AfterManyWeeksThereIsAsMuchToBuyAndToWinAsAtFirst) {
     }
 }
 
+TEST_F(DataWorld, WhoComesBackTwoDaysLaterIsOfferedNoPackThatHasEnded) {
+    ThePlayer().MaxStageId = 11003;
+    Net::AttractionTopApi map;
+    map.Param.GuideId = 1;
+    EXPECT_EQ(AnswerTo(map).YbTimePacks.size(), 3u);
+    now += TimeSpan::FromHours(12);
+    EXPECT_EQ(AnswerTo(map).YbTimePacks.size(), 1u);
+    now += TimeSpan::FromHours(36);
+    EXPECT_TRUE(AnswerTo(map).YbTimePacks.empty());
+}
+
 TEST_F(DataWorld, StarsOfThisWeekDontCountForLastWeeksPlace) {
     Net::MainRankingRewardApi lastWeek;
     const auto place = [&] { return AskStandIn(lastWeek).MyRanking->Number; };
