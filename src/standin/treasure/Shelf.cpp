@@ -116,7 +116,8 @@ static Shared<Net::UserChara> OwnedNow(int charaId) {
 static void Lot(const Net::TreasureLotRequest& request, Net::TreasureLotResponse& response) {
     RequirePomm();
     int& tutorial = ThePlayer().TutorialTreasure;
-    const bool isFree = tutorial == int(Net::TutorialTreasureStatus::Now);
+    // Whoever is asked to pay, as his precious one has burst before the lesson, still has the free one before him.
+    const bool isFree = tutorial == int(Net::TutorialTreasureStatus::Now) && request.UseGold == 0;
     if (isFree) tutorial = int(Net::TutorialTreasureStatus::Complete);
     else PayGold(Offers().UseGold, request.UseGold);
 
