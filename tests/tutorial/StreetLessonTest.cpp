@@ -6,6 +6,7 @@
 #include "town/pomm/TownPommParts.h"
 #include "town/quest/UI_FriendPommQuest.h"
 #include "town/street/StreetPlayer.h"
+#include "town/street/StreetVisit.h"
 #include "town/street/deco/StreetDecoManager.h"
 #include "town/street/deco/StreetDecoModel.h"
 #include "town/street/slot/StreetSlotRow.h"
@@ -63,6 +64,12 @@ TEST_F(StreetLessonTest, NothingIsLockedBeforeThePlayerHasClosedWhatHeHasOpened)
     Hub().ToTreasure(OutGameUI::Panel::Treasure);
     TutorialManager::I()->StartInstruction(
         LessonOf(R"({"type": "WaitIsBlockerEnable"}, {"type": "AllLockUI"}, {"type": "WaitSeconds", "time": 9})"));
+    Frames(60);
+    EXPECT_FALSE(Lessons::AreLocking());
+    Hub().CloseTreasure();
+    ASSERT_TRUE(Await([] { return !StreetVisit::IsCovered(); }));
+    Frames(2);
+    Hub().ToTreasure(OutGameUI::Panel::Treasure);  // as one window leads to another
     Frames(60);
     EXPECT_FALSE(Lessons::AreLocking());
     Hub().CloseTreasure();

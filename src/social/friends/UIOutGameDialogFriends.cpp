@@ -15,6 +15,8 @@
 #include "social/friends/UIFriendTicketRequestDialog.h"
 #include "social/friends/UIFriendWindow.h"
 #include "social/friends/qr/UIBestFriendConfirmDialog.h"
+#include "town/street/StreetManager.h"
+#include "town/street/StreetVisit.h"
 #include "tutorial/LocalTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/Waiting.h"
@@ -40,6 +42,7 @@ Routine OfferFriendRequests() {
     const auto dialog = co_await OutGameUI::I()->OutgameDialog()->Brought<UIFriendRequestAutoSendDialog>(LAYOUTS);
     if (!dialog) co_return;
     co_await dialog.value->SetUp();
+    if (StreetManager::I()) co_await StreetVisit::UntilFree();  // he may have gone on at once
     offer->IsShow = !dialog.value->OpenDialog();
 }
 

@@ -1,4 +1,5 @@
 #include "town/parade/UntoldParade.h"
+#include "core/ui/Lessons.h"
 #include "data/GlobalDataManager.h"
 #include "data/Untold.h"
 #include "model/player/UserChara.h"
@@ -7,6 +8,7 @@
 #include "outgame/hub/UIOutGameDialog.h"
 #include "town/parade/UI_ParadeResult.h"
 #include "town/street/StreetView.h"
+#include "town/street/StreetVisit.h"
 
 namespace Orbwell {
 
@@ -38,6 +40,8 @@ Routine UntoldParade::Show() {
     if (!parade) co_return;
     const auto result = co_await OutGameUI::I()->OutgameDialog()->Brought<UI_ParadeResult>("paraderesult");
     if (!result.value) co_return;
+    co_await StreetVisit::UntilFree();  // he may have gone on at once
+    if (Lessons::ArePlaying()) co_return;
     const Guard view = StreetView{.blur = false, .pomms = true, .bars = true}.TakeOver();
     co_await result.value->Show(parade);
     Forget();

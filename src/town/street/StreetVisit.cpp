@@ -32,7 +32,7 @@ bool StreetVisit::IsCovered() {
 
 // The windows close first, and the view comes back from where they had it. Only on that way is the player kept from
 // opening another one: those that are open wait for his fingers.
-static Routine UntilStreetIsFree() {
+Routine StreetVisit::UntilFree() {
     while (StreetManager::I()->IsProcStopped() || IsCovered()) {
         while (StreetView::IsTaken() || IsCovered()) co_await NextFrame();
         const Guard covered = Waiting::Covered();
@@ -72,7 +72,7 @@ static Routine WhenHeIs(TownPommState ready, std::function<Ref<TownPomm>()> find
 }
 
 static Routine MeetCameBack(int charaId) {
-    co_await UntilStreetIsFree();
+    co_await StreetVisit::UntilFree();
     const auto find = [=] { return Pomms().GetPommByIdAndType(charaId, PommType::CameBack); };
     const Ref<TownPomm> pomm = find();
     if (!pomm) co_return;
@@ -82,7 +82,7 @@ static Routine MeetCameBack(int charaId) {
 
 // Whoever is with a friend can't be called in. Once he is back, he has something to tell.
 static Routine Meet(int charaId, bool asks) {
-    co_await UntilStreetIsFree();
+    co_await StreetVisit::UntilFree();
     if (asks && Lessons::ArePlaying()) co_return;  // it has waited for that, too, and would lock the pomm's window
     if (const auto outing = StreetManager::I()->RequestCharaQuest.Get(charaId)) {
         if (outing->isComplete()) co_await MeetCameBack(charaId);
@@ -100,7 +100,7 @@ static Routine Meet(int charaId, bool asks) {
 }
 
 static Routine MeetPartner() {
-    co_await UntilStreetIsFree();
+    co_await StreetVisit::UntilFree();
     if (const auto partner = Pomms().MyPomm()) co_await GoTo(*partner);
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Game.h"
 
 // Where windows lead the player on the street. He sets out when none of them lies over it any more.
 namespace Orbwell::StreetVisit {
@@ -12,5 +13,7 @@ void Greet(int charaId);  // one who has come back from a friend, if he is there
 // By a window that the player has opened from the header or the footer, which may still be loading, or on the way to
 // another place. So are the rooms.
 bool IsCovered();
+
+Routine UntilFree();  // of those, and of the street's own windows
 
 }

@@ -48,14 +48,19 @@ struct WaitRoomInstruction : RoomInstruction {
     REFLECT(WaitRoomInstruction, RoomInstruction)
 };
 
-// A window that the player has opened would be locked with all else, and couldn't be closed. Whoever leaves the place
-// instead has left the lesson.
+// A window that the player has opened would be locked with all else, and couldn't be closed. One that leads to another
+// leaves the place uncovered for a moment. Whoever leaves the place instead has left the lesson.
 struct WaitRoomInputInstruction : RoomInstruction {
+    static constexpr int FRAMES_BETWEEN_WINDOWS = 10;
+
     Routine Wait() final {
         const auto input = InRoom<SceneInputManager>(Room());
         if (!input) co_return;
-        while (input && (input->IsInputBlock() || StreetVisit::IsCovered())) co_await NextFrame();
-        if (!input) TutorialManager::I()->ForceFinishInstruction();
+        for (int free = 0; input; co_await NextFrame()) {
+            free = input->IsInputBlock() || StreetVisit::IsCovered() ? 0 : free + 1;
+            if (free > FRAMES_BETWEEN_WINDOWS) co_return;
+        }
+        TutorialManager::I()->ForceFinishInstruction();
     }
     REFLECT(WaitRoomInputInstruction, RoomInstruction)
 };
