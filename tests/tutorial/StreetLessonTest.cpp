@@ -6,6 +6,7 @@
 #include "town/pomm/TownPommParts.h"
 #include "town/quest/UI_FriendPommQuest.h"
 #include "town/street/StreetPlayer.h"
+#include "town/street/StreetView.h"
 #include "town/street/StreetVisit.h"
 #include "town/street/deco/StreetDecoManager.h"
 #include "town/street/deco/StreetDecoModel.h"
@@ -73,6 +74,18 @@ TEST_F(StreetLessonTest, NothingIsLockedBeforeThePlayerHasClosedWhatHeHasOpened)
     Frames(60);
     EXPECT_FALSE(Lessons::AreLocking());
     Hub().CloseTreasure();
+    EXPECT_TRUE(Await([] { return Lessons::AreLocking(); }));
+}
+
+// Fingers reach the street meanwhile, and the lesson would lock the keys with which that ends.
+TEST_F(StreetLessonTest, NothingIsLockedWhileThePlayerMovesAHouse) {
+    Enter();
+    Guard moving = StreetView{.blur = false, .touch = true}.TakeOver();
+    TutorialManager::I()->StartInstruction(
+        LessonOf(R"({"type": "WaitIsBlockerEnable"}, {"type": "AllLockUI"}, {"type": "WaitSeconds", "time": 9})"));
+    Frames(60);
+    EXPECT_FALSE(Lessons::AreLocking());
+    moving.GiveBack();
     EXPECT_TRUE(Await([] { return Lessons::AreLocking(); }));
 }
 
