@@ -30,10 +30,16 @@ bool StreetVisit::IsCovered() {
     return OutGameShield::IsFilled() || !CommonUIManager::I()->EscapeUIList().empty();  // also while they close
 }
 
+// While a house is moved and in a game the street still hears fingers, but it isn't free either.
+bool StreetVisit::IsFree() {
+    const auto street = StreetManager::I();
+    return !(street && street->IsProcStopped()) && !IsCovered();
+}
+
 // The windows close first, and the view comes back from where they had it. Only on that way is the player kept from
 // opening another one: those that are open wait for his fingers.
 Routine StreetVisit::UntilFree() {
-    while (StreetManager::I()->IsProcStopped() || IsCovered()) {
+    while (!IsFree()) {
         while (StreetView::IsTaken() || IsCovered()) co_await NextFrame();
         const Guard covered = Waiting::Covered();
         while (StreetManager::I()->IsProcStopped() && !StreetView::IsTaken()) co_await NextFrame();

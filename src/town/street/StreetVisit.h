@@ -14,6 +14,7 @@ void Greet(int charaId);  // one who has come back from a friend, if he is there
 // another place. So are the rooms.
 bool IsCovered();
 
-Routine UntilFree();  // of those, and of the street's own windows
+bool IsFree();  // of those, and of the street's own windows
+Routine UntilFree();
 
 }

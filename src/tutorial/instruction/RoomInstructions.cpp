@@ -5,7 +5,6 @@
 #include "town/parade/ParadeBubbleManager.h"
 #include "town/pomm/TownPommEmotion.h"
 #include "town/pomm/TownPommManager.h"
-#include "town/street/StreetManager.h"
 #include "town/street/StreetVisit.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
@@ -49,9 +48,6 @@ struct WaitRoomInstruction : RoomInstruction {
     REFLECT(WaitRoomInstruction, RoomInstruction)
 };
 
-// While a house is moved and in a game, the street still hears fingers, but is as taken as by any other of its windows.
-static bool IsStreetTaken() { return StreetManager::I() && StreetManager::I()->IsProcStopped(); }
-
 // A window that the player has opened would be locked with all else, and couldn't be closed. One that leads to another
 // leaves the place uncovered for a moment. Whoever leaves the place instead has left the lesson.
 struct WaitRoomInputInstruction : RoomInstruction {
@@ -61,7 +57,7 @@ struct WaitRoomInputInstruction : RoomInstruction {
         const auto input = InRoom<SceneInputManager>(Room());
         if (!input) co_return;
         for (int free = 0; input; co_await NextFrame()) {
-            free = input->IsInputBlock() || IsStreetTaken() || StreetVisit::IsCovered() ? 0 : free + 1;
+            free = input->IsInputBlock() || !StreetVisit::IsFree() ? 0 : free + 1;
             if (free > FRAMES_BETWEEN_WINDOWS) co_return;
         }
         TutorialManager::I()->ForceFinishInstruction();

@@ -4,7 +4,6 @@
 #include "engine/base/Text.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
-#include "town/street/StreetManager.h"
 #include "town/street/StreetVisit.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/marker/Marker.h"
@@ -214,16 +213,10 @@ Guard TutorialCommonUIManager::DodgeAllUI() {
     });
 }
 
-// The street's own windows cover it as others do.
-static bool IsTownSeen() {
-    const auto street = StreetManager::I();
-    return !StreetVisit::IsCovered() && !(street && street->IsProcStopped());
-}
-
 Routine TutorialCommonUIManager::UntilTownIsSeen() {
-    if (IsTownSeen()) co_return;
+    if (StreetVisit::IsFree()) co_return;
     const Guard aside = DodgeAllUI();
-    while (!IsTownSeen()) co_await NextFrame();
+    while (!StreetVisit::IsFree()) co_await NextFrame();
 }
 
 void TutorialCommonUIManager::AllClearCommonUI() {
