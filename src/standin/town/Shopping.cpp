@@ -55,13 +55,13 @@ static void GiveNextWish(Net::UserChara& pomm) {
 
 // ---- Buying
 
-Shared<Net::CharaQuestAddExp> BuyGoods(const Net::UserChara& pomm, int buildingId, int count,
-                                       const WishedGoods& wishes) {
+Shared<Net::CharaQuestAddExp> BuyGoods(const Net::UserChara& pomm, int buildingId, int count, const WishedGoods& wishes,
+                                       bool isPresent) {
     Player& player = ThePlayer();
     const auto shop = std::ranges::find(player.UserBuildings, buildingId, &Net::UserBuilding::BuildingId);
     if (shop == player.UserBuildings.end() || shop->Location < 1) throw StandIn::Refusal{.message = "这家店不在街上"};
     if (count < 1 || count > MOST_GOODS) throw StandIn::Refusal{.message = "数量不对"};
-    player.Pay(Net::ItemType::Coin, std::int64_t(shop->Now->PurchasePrice) * count);
+    if (!isPresent) player.Pay(Net::ItemType::Coin, std::int64_t(shop->Now->PurchasePrice) * count);
 
     const auto learned = std::make_shared<Net::CharaQuestAddExp>();
     learned->CharaId = pomm.CharaId;

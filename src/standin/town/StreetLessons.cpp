@@ -1,8 +1,6 @@
+#include "standin/town/StreetLessons.h"
 #include "model/account/UserRegister.h"
 #include "model/chara/CharaQuestFinishOrder.h"
-#include "model/player/User.h"
-#include "model/player/UserBuilding.h"
-#include "model/town/BuildingLevel.h"
 #include "model/town/CollectionRoom.h"
 #include "model/town/ResponseCharaQuest.h"
 #include "model/town/StreetTop.h"
@@ -18,12 +16,7 @@ static Net::TutorialCollectionRoom& LearntInRooms() {
     return StandIn::I().Kept<Net::TutorialCollectionRoom>("roomlessons");
 }
 
-// What he brings the first guest is a present of the park's.
-static void PayForFirst(const Net::CharaQuestFinishFriendOrderRequest& request) {
-    if (std::exchange(Learnt().IsTutorialFriendOrder, true)) return;
-    for (const Net::UserBuilding& shop : ThePlayer().UserBuildings)
-        if (shop.BuildingId == request.BuildingId) ThePlayer().User->Coin += shop.Now->PurchasePrice * request.BuyCount;
-}
+bool HasServedGuests() { return Learnt().IsTutorialFriendOrder; }
 
 static const StandIn::Scripts STREET_LESSON_SCRIPTS([](StandIn& standIn) {
     standIn.Also<Net::UserRegisterApi>([](const auto&, auto&) {
@@ -35,7 +28,7 @@ static const StandIn::Scripts STREET_LESSON_SCRIPTS([](StandIn& standIn) {
         response.TutorialCharaQuest = std::make_shared<Net::TutorialCharaQuest>(Learnt());
         response.TutorialCollectionRoom = std::make_shared<Net::TutorialCollectionRoom>(LearntInRooms());
     });
-    standIn.Also<Net::CharaQuestFinishFriendOrderApi>([](const auto& request, auto&) { PayForFirst(request); });
+    standIn.Also<Net::CharaQuestFinishFriendOrderApi>([](auto&, auto&) { Learnt().IsTutorialFriendOrder = true; });
     standIn.Also<Net::CharaQuestOrderToFriendApi>([](auto&, auto&) { Learnt().IsTutorialOrderToFriend = true; });
     standIn.Also<Net::CharaQuestFinishOrderedToFriendApi>([](const auto&, auto&) {
         Learnt().IsTutorialOrderToFriend = Learnt().IsTutorialFinishOrderedToFriend =

@@ -16,6 +16,7 @@
 #include "standin/friendmessage/Messages.h"
 #include "standin/phone/Pushes.h"
 #include "standin/town/Shopping.h"
+#include "standin/town/StreetLessons.h"
 #include "standin/world/Changes.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
@@ -153,7 +154,7 @@ static void ServeGuest(const CharaQuestFinishFriendOrderRequest& request,
     const auto partner = FindKept(ThePlayer().UserCharas, request.UserCharaId);
     Friend& who = FriendOf(request.FriendUserId);
     response.AddExp = BuyGoods(*partner, request.BuildingId, request.BuyCount,
-                               {wish.QuestParam1, wish.QuestParam2, wish.QuestParam3});
+                               {wish.QuestParam1, wish.QuestParam2, wish.QuestParam3}, !HasServedGuests());
     AddFriendBonuses(*response.AddExp, who);
     Teach(*partner, *response.AddExp);
     response.UserChara = partner;

@@ -1,7 +1,10 @@
 #include "data/DataWorld.h"
 #include "model/chara/CharaQuest.h"
+#include "model/chara/CharaQuestFinishOrder.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
+#include "model/player/UserBuilding.h"
+#include "model/player/UserChara.h"
 #include "model/social/Friend.h"
 #include "model/town/RequestCharaQuest.h"
 #include "model/town/ResponseCharaQuest.h"
@@ -53,6 +56,22 @@ TEST_F(VisitorsTest, WhereAPommStillIsNoOtherOneCanGo) {
     const auto resting = AskStandIn(Net::StreetTopApi()).IntervalFriends;
     ASSERT_EQ(resting.size(), 1u);
     EXPECT_EQ(resting[0].FriendUserId, outing.FriendUserId);
+}
+
+// A newcomer may have spent all his coins on tickets.
+TEST_F(VisitorsTest, TheFirstGuestOfANewcomerCostsNothing) {
+    const auto serve = [] {
+        Net::CharaQuestFinishFriendOrderApi api;
+        api.Param = {.UserCharaId = ThePlayer().UserCharas[0].Id, .BuyCount = 1};
+        for (const auto& shop : ThePlayer().UserBuildings)
+            if (shop.Location > 0) api.Param.BuildingId = shop.BuildingId;
+        api.Param.FriendUserId = AskStandIn(Net::StreetTopApi()).ResponseCharaQuests[0].FriendUserId;
+        return AskStandIn(api).AddParadePoint;
+    };
+    StandIn::I().Kept<Net::TutorialCharaQuest>("streetlessons") = {};
+    ThePlayer().User->Coin = 0;
+    EXPECT_GT(serve(), 0);
+    EXPECT_EQ(ThePlayer().User->Coin, 0);
 }
 
 }
