@@ -30,6 +30,7 @@
 #include "tutorial/EventTutorial.h"
 #include "tutorial/LocalTutorials.h"
 #include "tutorial/PommFaceTutorial.h"
+#include "tutorial/TutorialException.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/UIShield.h"
 
@@ -85,6 +86,21 @@ static bool IsTrainingTime() {
 }
 
 static bool IsDone(std::string_view name) { return CheckSaveData(name); }
+
+// A player who has found out by himself needs no lesson.
+static bool IsDecoTutorialDue() {
+    constexpr std::string_view LESSON = "outgame_street_deco";
+    if (IsPlaying() || IsDone(LESSON) || Data().UserDeco.empty() || !Tutorials().IsReleaseMainStreet()) return false;
+    if (Data().UserDeco.GetBuildDecos().empty()) return true;
+    SaveInstructionFlag(LESSON);
+    return false;
+}
+
+// Its bubble may have burst. Until another one comes, nothing waits for him on the map.
+static bool CanPlayShelfLesson() {
+    const TutorialException noBubble{.type = TutorialExceptionType::TutorialTreasureNone};
+    return Tutorials().IsTutorialTreasure() && !noBubble.ExceptionCheck();
+}
 
 bool TutorialManager::CheckEventTutorial() const {
     return IsTutorialTreasure() || (!IsDone("outgame_recoverable_ticket") && HasRecoverableTicket()) ||
@@ -148,9 +164,8 @@ const DueLesson AFTER_REWARDS[] = {
 // ---- On the top of an event
 
 static std::optional<Message> MessageOfWhatWaits(bool alsoOfShelf) {
-    if (alsoOfShelf && Tutorials().IsTutorialTreasure()) return Message::TOTAL_EVENT_INTERRUPT_TUTORIAL_TREASURE;
-    if (!IsDone("outgame_street_deco") && Data().UserDeco.Count() > 0 && Tutorials().IsReleaseMainStreet())
-        return Message::TOTAL_EVENT_INTERRUPT_TUTORIAL_STREET_DECO;
+    if (alsoOfShelf && CanPlayShelfLesson()) return Message::TOTAL_EVENT_INTERRUPT_TUTORIAL_TREASURE;
+    if (IsDecoTutorialDue()) return Message::TOTAL_EVENT_INTERRUPT_TUTORIAL_STREET_DECO;
     if (!IsDone("outgame_recoverable_ticket") && HasRecoverableTicket()) return {};
     if (!IsDone("outgame_cleantb") && CheckFullTank()) return Message::TOTAL_EVENT_INTERRUPT_TUTORIAL_RESET_TREASURE;
     if (!IsDone("outgame_pommcamera_face") && PommFaceTutorial::CurrentPommFaceStep() == 1)
@@ -177,15 +192,6 @@ static Routine BeginFirstDue(std::span<const DueLesson> lessons) {
 }
 
 // ---- Decorations
-
-// A player who has found out by himself needs no lesson.
-static bool IsDecoTutorialDue() {
-    constexpr std::string_view LESSON = "outgame_street_deco";
-    if (IsPlaying() || IsDone(LESSON) || Data().UserDeco.empty() || !Tutorials().IsReleaseMainStreet()) return false;
-    if (Data().UserDeco.GetBuildDecos().empty()) return true;
-    SaveInstructionFlag(LESSON);
-    return false;
-}
 
 void OutgameTutorials::PlayDecoTutorial() {
     if (!IsShowHighPriorityInfo() && !Tutorials().IsTutorialTreasure()) PlayDecoTutorialInTown();
