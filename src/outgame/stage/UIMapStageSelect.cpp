@@ -228,6 +228,12 @@ void UIMapStageSelect::OnClickPlay() {
     onClickPlay();
 }
 
+// A link may have led away from here. What he has chosen for this stage isn't for an event's.
+void UIMapStageSelect::OnUnload() {
+    eventPresentation = nullptr;
+    Data().UserSupportItemData.ResetSelectIds();
+}
+
 void UIMapStageSelect::PlayCharaStart(Action<> onComplete) { partner->PlayStart(std::move(onComplete)); }
 void UIMapStageSelect::BreakPlayButton() { playButton->PlayBreakEffect(false); }
 

@@ -53,7 +53,7 @@ public:
     void UpdateTeamEventBonusEffect(bool withRequest);
     void DestroyEventPickUpCharaEffect();
     void Excute();  // each frame while the map shows it
-    void OnUnload() { eventPresentation = nullptr; }
+    void OnUnload();
 
     // ---- Taps
 
