@@ -142,10 +142,13 @@ static void Upgrade(int rank) {
     season.PassManage->PassRank = std::int16_t(rank);
     if (rank < 3) return;
     FollowPlayer(season);
-    const int last = int(season.PassLevels.size()), promised = season.PassManage->LevelNumUser + LEVELS_OF_PLUS;
-    const int level = std::min(promised, last);
+    const int now = season.PassManage->LevelNumUser, last = int(season.PassLevels.size());
+    const int promised = now + LEVELS_OF_PLUS, level = std::min(promised, last);
+    const auto scoreOf = [&](int reached) {
+        return reached > 0 ? season.PassLevels[std::size_t(reached) - 1].Score : 0;
+    };
     Net::User& user = *ThePlayer().User;
-    user.PassScore = std::max(user.PassScore, season.PassLevels[std::size_t(level) - 1].Score);
+    user.PassScore += scoreOf(level) - scoreOf(now);  // what he has won towards the next one stays
     user.Gold += (promised - level) * GOLD_FOR_A_MISSING_LEVEL;
     FollowPlayer(season);
 }

@@ -38,6 +38,14 @@ TEST_F(PricesTest, LevelsThatAPassHasNoMoreArePaidInDiamonds) {
     }
 }
 
+TEST_F(PricesTest, LevelsOfAPassLeaveWhatIsWonTowardsTheNext) {
+    const auto& levels = SeasonPass::I().Season->PassLevels;
+    ThePlayer().User->PassScore = levels[1].Score + 7;
+    Orders::I().All.Add({.Id = "plus", .ProductId = "season_luxury_plus"});
+    Orders::Pay("plus");
+    EXPECT_EQ(ThePlayer().User->PassScore, levels[4].Score + 7);
+}
+
 TEST_F(PricesTest, NobodyPaysForAPassThatHeHas) {
     const auto isSold = [](const std::string& product) {
         Net::YbPaymentsCreateOrderApi order;
