@@ -12,7 +12,9 @@
 #include "model/shop/UserSupportItem.h"
 #include "model/shop/YbPayments.h"
 #include "standin/StandIn.h"
+#include "standin/inbox/Presents.h"
 #include "standin/mission/Missions.h"
+#include "standin/phone/Pushes.h"
 #include "standin/shop/Orders.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Offers.h"
@@ -27,9 +29,14 @@ constexpr const char* RECORD = "season";
 constexpr int DAYS_OF_A_WEEK = 7;
 static const Term SEASON{.name = RECORD, .days = 4 * DAYS_OF_A_WEEK, .daysBefore = 9};
 
-SERIALIZER(SeasonPass, Season)
+SERIALIZER(SeasonPass, Season, BoughtScore, LevelsInDiamonds)
 
 SeasonPass& SeasonPass::I() { return Offered<SeasonPass>(RECORD); }
+
+static int LevelOf(int score) {
+    return int(std::ranges::count_if(SeasonPass::I().Season->PassLevels,
+                                     [=](const Net::PassLevel& level) { return level.Score <= score; }));
+}
 
 // What counts of the player stands in his record, and the rest follows from the calendar.
 static void FollowPlayer(Net::YbBattlePassListResponse& season) {
@@ -38,10 +45,32 @@ static void FollowPlayer(Net::YbBattlePassListResponse& season) {
     manage.StartAt = SEASON.BeganAt();
     manage.EndAt = manage.RewardEndAt = SEASON.EndAt();
     manage.CurrentWeek = std::min(SEASON.Day() / DAYS_OF_A_WEEK + 1, season.WeekNum);
-    user.PassLevel = int(std::ranges::count_if(
-        season.PassLevels, [&](const Net::PassLevel& level) { return level.Score <= user.PassScore; }));
+    user.PassLevel = LevelOf(user.PassScore);
     manage.ScoreUser = user.PassScore;
     manage.LevelNumUser = user.PassLevel;
+}
+
+// ---- Plus also brings some levels
+
+constexpr int LEVELS_OF_PLUS = 3;
+constexpr int GOLD_FOR_A_MISSING_LEVEL = 120;  // beyond the last one, as the offers say
+
+// For those that he has reached since this was asked last. In the end they are worth the same, whenever he has bought
+// them: who wins all there is to win would have reached the last level by himself.
+static int GoldForMissingLevels() {
+    SeasonPass& pass = SeasonPass::I();
+    const int last = int(pass.Season->PassLevels.size());
+    if (pass.Season->PassManage->PassRank < 3 || pass.Season->PassManage->LevelNumUser < last) return 0;
+    const int own = LevelOf(ThePlayer().User->PassScore - pass.BoughtScore);
+    const int missing = std::max(own + LEVELS_OF_PLUS - last, pass.LevelsInDiamonds);
+    return GOLD_FOR_A_MISSING_LEVEL * (missing - std::exchange(pass.LevelsInDiamonds, missing));
+}
+
+static void PayForMissingLevels() {
+    const int gold = GoldForMissingLevels();
+    if (gold == 0) return;
+    Presents::I().Send({.Type = Net::ItemType::Gold, .Amount = gold, .Name = "钻石"}, "通行证超过满级，换成钻石送给你");
+    SendPush(PushTopic::OwnText, "通行证已满级，换成的钻石在礼物箱里");
 }
 
 // ---- Missions
@@ -60,6 +89,7 @@ bool SeasonPass::ReceiveMission(int missionId) {
             mission.State = MissionState::Received;
             ThePlayer().Give(*mission.RewardItem);
             FollowPlayer(*Season);
+            PayForMissingLevels();
             return true;
         }
     return false;
@@ -106,6 +136,7 @@ static void PayOutSeason(Net::YbBattlePassListResponse& season) {
         for (const Net::Mission& mission : week.Missions)
             if (mission.State == MissionState::Achieved) ThePlayer().Give(*mission.RewardItem);
     FollowPlayer(season);
+    PayForMissingLevels();
     for (const auto& reward : OpenRewards())
         if (!reward->IsReceived) PayOut(*reward->RewardItem, "上一季通行证的奖励");
 }
@@ -132,25 +163,21 @@ static void PassSeason() {
     FollowPlayer(*pass.Season);
 }
 
-// ---- Better passes. Plus also brings some levels
-
-constexpr int LEVELS_OF_PLUS = 3;
-constexpr int GOLD_FOR_A_MISSING_LEVEL = 120;  // behind the last one, as the offers say
+// ---- Better passes
 
 static void Upgrade(int rank) {
-    Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
+    SeasonPass& pass = SeasonPass::I();
+    Net::YbBattlePassListResponse& season = *pass.Season;
     season.PassManage->PassRank = std::int16_t(rank);
     if (rank < 3) return;
-    FollowPlayer(season);
-    const int now = season.PassManage->LevelNumUser, last = int(season.PassLevels.size());
-    const int promised = now + LEVELS_OF_PLUS, level = std::min(promised, last);
-    const auto scoreOf = [&](int reached) {
-        return reached > 0 ? season.PassLevels[std::size_t(reached) - 1].Score : 0;
-    };
+    const auto scoreOf = [&](int level) { return level > 0 ? season.PassLevels[std::size_t(level) - 1].Score : 0; };
     Net::User& user = *ThePlayer().User;
-    user.PassScore += scoreOf(level) - scoreOf(now);  // what he has won towards the next one stays
-    user.Gold += (promised - level) * GOLD_FOR_A_MISSING_LEVEL;
+    const int now = LevelOf(user.PassScore), last = int(season.PassLevels.size());
+    pass.BoughtScore = scoreOf(std::min(now + LEVELS_OF_PLUS, last)) - scoreOf(now);
+    pass.LevelsInDiamonds = 0;
+    user.PassScore += pass.BoughtScore;
     FollowPlayer(season);
+    user.Gold += GoldForMissingLevels();
 }
 
 static const Orders::Seller PASS_SELLER([](const std::string& productId) -> std::optional<Ware> {

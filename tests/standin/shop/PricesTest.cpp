@@ -2,6 +2,8 @@
 #include "engine/base/Text.h"
 #include "model/chara/Chara.h"
 #include "model/chara/CharaStackPlus.h"
+#include "model/inbox/UserPresent.h"
+#include "model/mission/GameMission.h"
 #include "model/pass/YbBattlePass.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
@@ -13,6 +15,7 @@
 #include "model/shop/ShopItem.h"
 #include "model/shop/YbPayments.h"
 #include "standin/AskStandIn.h"
+#include "standin/inbox/Presents.h"
 #include "standin/shop/Orders.h"
 #include "standin/shop/SeasonPass.h"
 #include "standin/world/Catalogue.h"
@@ -44,6 +47,22 @@ TEST_F(PricesTest, LevelsOfAPassLeaveWhatIsWonTowardsTheNext) {
     Orders::I().All.Add({.Id = "plus", .ProductId = "season_luxury_plus"});
     Orders::Pay("plus");
     EXPECT_EQ(ThePlayer().User->PassScore, levels[4].Score + 7);
+}
+
+TEST_F(PricesTest, LevelsOfAPassThatWasBoughtEarlyAreWorthAsMuch) {
+    const Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
+    Orders::I().All.Add({.Id = "plus", .ProductId = "season_luxury_plus"});
+    Orders::Pay("plus");
+    ThePlayer().User->PassScore += season.PassLevels[season.PassLevels.size() - 1].Score;
+    const auto& waiting = Presents::I().Waiting;
+    const std::size_t before = waiting.size();
+    for (int i = 0; i < 2; ++i) {
+        Net::Mission& mission = season.WeekMissions[0].Missions[std::size_t(i)];
+        mission.State = Net::MissionState::Achieved;
+        SeasonPass::I().ReceiveMission(mission.Id);
+        ASSERT_EQ(waiting.size(), before + 1);
+        EXPECT_EQ(waiting[before].Amount, 360);
+    }
 }
 
 TEST_F(PricesTest, NobodyPaysForAPassThatHeHas) {
