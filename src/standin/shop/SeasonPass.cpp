@@ -14,7 +14,6 @@
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
 #include "standin/mission/Missions.h"
-#include "standin/phone/Pushes.h"
 #include "standin/shop/Orders.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Offers.h"
@@ -29,7 +28,7 @@ constexpr const char* RECORD = "season";
 constexpr int DAYS_OF_A_WEEK = 7;
 static const Term SEASON{.name = RECORD, .days = 4 * DAYS_OF_A_WEEK, .daysBefore = 9};
 
-SERIALIZER(SeasonPass, Season, BoughtScore, LevelsInDiamonds)
+SERIALIZER(SeasonPass, Season, BoughtScore)
 
 SeasonPass& SeasonPass::I() { return Offered<SeasonPass>(RECORD); }
 
@@ -55,25 +54,24 @@ static void FollowPlayer(Net::YbBattlePassListResponse& season) {
 constexpr int LEVELS_OF_PLUS = 3;
 constexpr int GOLD_FOR_A_MISSING_LEVEL = 120;  // beyond the last one, as the offers say
 
-// For those that he has reached since this was asked last. In the end they are worth the same, whenever he has bought
-// them: who wins all there is to win would have reached the last level by himself.
+// In the end they are worth the same, whenever he has bought them: who wins all there is to win would have reached the
+// last level by himself.
 static int GoldForMissingLevels() {
-    SeasonPass& pass = SeasonPass::I();
-    const int last = int(pass.Season->PassLevels.size());
-    if (pass.Season->PassManage->PassRank < 3 || pass.Season->PassManage->LevelNumUser < last) return 0;
-    const int own = LevelOf(ThePlayer().User->PassScore - pass.BoughtScore);
-    const int missing = std::max(own + LEVELS_OF_PLUS - last, pass.LevelsInDiamonds);
-    return GOLD_FOR_A_MISSING_LEVEL * (missing - std::exchange(pass.LevelsInDiamonds, missing));
-}
-
-static void PayForMissingLevels() {
-    const int gold = GoldForMissingLevels();
-    if (gold == 0) return;
-    Presents::I().Send({.Type = Net::ItemType::Gold, .Amount = gold, .Name = "钻石"}, "通行证超过满级，换成钻石送给你");
-    SendPush(PushTopic::OwnText, "通行证已满级，换成的钻石在礼物箱里");
+    const SeasonPass& pass = SeasonPass::I();
+    const int score = ThePlayer().User->PassScore, last = int(pass.Season->PassLevels.size());
+    if (pass.Season->PassManage->PassRank < 3 || LevelOf(score) < last) return 0;
+    return std::max(LevelOf(score - pass.BoughtScore) + LEVELS_OF_PLUS - last, 0) * GOLD_FOR_A_MISSING_LEVEL;
 }
 
 // ---- Missions
+
+static void GiveRewardOf(const Net::Mission& mission) {
+    const int before = GoldForMissingLevels();
+    ThePlayer().Give(*mission.RewardItem);
+    if (const int gold = GoldForMissingLevels() - before)
+        Presents::I().Send({.Type = Net::ItemType::Gold, .Amount = gold, .Name = "钻石"},
+                           "通行证超过满级，换成钻石送给你");
+}
 
 void SeasonPass::Count(MissionDeed deed) {
     for (const Net::WeekMission& week : Season->WeekMissions)
@@ -87,9 +85,8 @@ bool SeasonPass::ReceiveMission(int missionId) {
             if (mission.Id != missionId) continue;
             if (mission.State != MissionState::Achieved) throw StandIn::Refusal{.message = "现在不能领取这个奖励"};
             mission.State = MissionState::Received;
-            ThePlayer().Give(*mission.RewardItem);
+            GiveRewardOf(mission);
             FollowPlayer(*Season);
-            PayForMissingLevels();
             return true;
         }
     return false;
@@ -134,9 +131,8 @@ static void GiveOne(const Net::YbBattlePassReceiveRewardRequest& request,
 static void PayOutSeason(Net::YbBattlePassListResponse& season) {
     for (const Net::WeekMission& week : season.WeekMissions)
         for (const Net::Mission& mission : week.Missions)
-            if (mission.State == MissionState::Achieved) ThePlayer().Give(*mission.RewardItem);
+            if (mission.State == MissionState::Achieved) GiveRewardOf(mission);
     FollowPlayer(season);
-    PayForMissingLevels();
     for (const auto& reward : OpenRewards())
         if (!reward->IsReceived) PayOut(*reward->RewardItem, "上一季通行证的奖励");
 }
@@ -174,7 +170,6 @@ static void Upgrade(int rank) {
     Net::User& user = *ThePlayer().User;
     const int now = LevelOf(user.PassScore), last = int(season.PassLevels.size());
     pass.BoughtScore = scoreOf(std::min(now + LEVELS_OF_PLUS, last)) - scoreOf(now);
-    pass.LevelsInDiamonds = 0;
     user.PassScore += pass.BoughtScore;
     FollowPlayer(season);
     user.Gold += GoldForMissingLevels();

@@ -20,8 +20,7 @@ struct SeasonPass : Net::Model<SeasonPass> {
     bool ReceiveMission(int missionId);
 
     Shared<Net::YbBattlePassListResponse> Season;
-    int BoughtScore = 0;       // of the player's, which a better pass has brought
-    int LevelsInDiamonds = 0;  // which it has brought beyond the last one
+    int BoughtScore = 0;  // of the player's, which a better pass has brought
 };
 
 }

@@ -49,19 +49,25 @@ TEST_F(PricesTest, LevelsOfAPassLeaveWhatIsWonTowardsTheNext) {
     EXPECT_EQ(ThePlayer().User->PassScore, levels[4].Score + 7);
 }
 
-TEST_F(PricesTest, LevelsOfAPassThatWasBoughtEarlyAreWorthAsMuch) {
+TEST_F(PricesTest, LevelsOfAPassAreWorthAsMuchWheneverItIsBought) {
     const Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
-    Orders::I().All.Add({.Id = "plus", .ProductId = "season_luxury_plus"});
-    Orders::Pay("plus");
-    ThePlayer().User->PassScore += season.PassLevels[season.PassLevels.size() - 1].Score;
-    const auto& waiting = Presents::I().Waiting;
-    const std::size_t before = waiting.size();
-    for (int i = 0; i < 2; ++i) {
-        Net::Mission& mission = season.WeekMissions[0].Missions[std::size_t(i)];
-        mission.State = Net::MissionState::Achieved;
-        SeasonPass::I().ReceiveMission(mission.Id);
-        ASSERT_EQ(waiting.size(), before + 1);
-        EXPECT_EQ(waiting[before].Amount, 360);
+    for (const int week : {1, 3, 4, 5}) {
+        const std::string order = std::to_string(week);
+        Orders::I().All.Add({.Id = order, .ProductId = "season_luxury_plus"});
+        season.PassManage->PassRank = 1;
+        ThePlayer().User->PassScore = ThePlayer().User->Gold = 0;
+        Presents::I().Waiting = {};
+        for (const Net::WeekMission& each : season.WeekMissions) {
+            if (each.Week == week) Orders::Pay(order);
+            for (Net::Mission& mission : each.Missions) {
+                mission.State = Net::MissionState::Achieved;
+                SeasonPass::I().ReceiveMission(mission.Id);
+            }
+        }
+        Orders::Pay(order);
+        int gold = ThePlayer().User->Gold;
+        for (const Net::UserPresent& present : Presents::I().Waiting) gold += present.Amount;
+        EXPECT_EQ(gold, 360) << week;
     }
 }
 
