@@ -12,6 +12,7 @@
 #include "model/shop/UserSupportItem.h"
 #include "model/shop/YbPayments.h"
 #include "standin/StandIn.h"
+#include "standin/inbox/Presents.h"
 #include "standin/mission/Missions.h"
 #include "standin/shop/Orders.h"
 #include "standin/world/Kept.h"
@@ -27,9 +28,14 @@ constexpr const char* RECORD = "season";
 constexpr int DAYS_OF_A_WEEK = 7;
 static const Term SEASON{.name = RECORD, .days = 4 * DAYS_OF_A_WEEK, .daysBefore = 9};
 
-SERIALIZER(SeasonPass, Season)
+SERIALIZER(SeasonPass, Season, BoughtScore)
 
 SeasonPass& SeasonPass::I() { return Offered<SeasonPass>(RECORD); }
+
+static int LevelOf(int score) {
+    return int(std::ranges::count_if(SeasonPass::I().Season->PassLevels,
+                                     [=](const Net::PassLevel& level) { return level.Score <= score; }));
+}
 
 // What counts of the player stands in his record, and the rest follows from the calendar.
 static void FollowPlayer(Net::YbBattlePassListResponse& season) {
@@ -38,13 +44,34 @@ static void FollowPlayer(Net::YbBattlePassListResponse& season) {
     manage.StartAt = SEASON.BeganAt();
     manage.EndAt = manage.RewardEndAt = SEASON.EndAt();
     manage.CurrentWeek = std::min(SEASON.Day() / DAYS_OF_A_WEEK + 1, season.WeekNum);
-    user.PassLevel = int(std::ranges::count_if(
-        season.PassLevels, [&](const Net::PassLevel& level) { return level.Score <= user.PassScore; }));
+    user.PassLevel = LevelOf(user.PassScore);
     manage.ScoreUser = user.PassScore;
     manage.LevelNumUser = user.PassLevel;
 }
 
+// ---- Plus also brings some levels
+
+constexpr int LEVELS_OF_PLUS = 3;
+constexpr int GOLD_FOR_A_MISSING_LEVEL = 120;  // beyond the last one, as the offers say
+
+// In the end they are worth the same, whenever he has bought them: who wins all there is to win would have reached the
+// last level by himself.
+static int GoldForMissingLevels() {
+    const SeasonPass& pass = SeasonPass::I();
+    const int score = ThePlayer().User->PassScore, last = int(pass.Season->PassLevels.size());
+    if (pass.Season->PassManage->PassRank < 3 || LevelOf(score) < last) return 0;
+    return std::max(LevelOf(score - pass.BoughtScore) + LEVELS_OF_PLUS - last, 0) * GOLD_FOR_A_MISSING_LEVEL;
+}
+
 // ---- Missions
+
+static void GiveRewardOf(const Net::Mission& mission) {
+    const int before = GoldForMissingLevels();
+    ThePlayer().Give(*mission.RewardItem);
+    if (const int gold = GoldForMissingLevels() - before)
+        Presents::I().Send({.Type = Net::ItemType::Gold, .Amount = gold, .Name = "钻石"},
+                           "通行证超过满级，换成钻石送给你");
+}
 
 void SeasonPass::Count(MissionDeed deed) {
     for (const Net::WeekMission& week : Season->WeekMissions)
@@ -58,7 +85,7 @@ bool SeasonPass::ReceiveMission(int missionId) {
             if (mission.Id != missionId) continue;
             if (mission.State != MissionState::Achieved) throw StandIn::Refusal{.message = "现在不能领取这个奖励"};
             mission.State = MissionState::Received;
-            ThePlayer().Give(*mission.RewardItem);
+            GiveRewardOf(mission);
             FollowPlayer(*Season);
             return true;
         }
@@ -104,7 +131,7 @@ static void GiveOne(const Net::YbBattlePassReceiveRewardRequest& request,
 static void PayOutSeason(Net::YbBattlePassListResponse& season) {
     for (const Net::WeekMission& week : season.WeekMissions)
         for (const Net::Mission& mission : week.Missions)
-            if (mission.State == MissionState::Achieved) ThePlayer().Give(*mission.RewardItem);
+            if (mission.State == MissionState::Achieved) GiveRewardOf(mission);
     FollowPlayer(season);
     for (const auto& reward : OpenRewards())
         if (!reward->IsReceived) PayOut(*reward->RewardItem, "上一季通行证的奖励");
@@ -132,22 +159,20 @@ static void PassSeason() {
     FollowPlayer(*pass.Season);
 }
 
-// ---- Better passes. Plus also brings some levels
-
-constexpr int LEVELS_OF_PLUS = 3;
-constexpr int GOLD_FOR_A_MISSING_LEVEL = 120;  // behind the last one, as the offers say
+// ---- Better passes
 
 static void Upgrade(int rank) {
-    Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
+    SeasonPass& pass = SeasonPass::I();
+    Net::YbBattlePassListResponse& season = *pass.Season;
     season.PassManage->PassRank = std::int16_t(rank);
     if (rank < 3) return;
-    FollowPlayer(season);
-    const int last = int(season.PassLevels.size()), promised = season.PassManage->LevelNumUser + LEVELS_OF_PLUS;
-    const int level = std::min(promised, last);
+    const auto scoreOf = [&](int level) { return level > 0 ? season.PassLevels[std::size_t(level) - 1].Score : 0; };
     Net::User& user = *ThePlayer().User;
-    user.PassScore = std::max(user.PassScore, season.PassLevels[std::size_t(level) - 1].Score);
-    user.Gold += (promised - level) * GOLD_FOR_A_MISSING_LEVEL;
+    const int now = LevelOf(user.PassScore), last = int(season.PassLevels.size());
+    pass.BoughtScore = scoreOf(std::min(now + LEVELS_OF_PLUS, last)) - scoreOf(now);
+    user.PassScore += pass.BoughtScore;
     FollowPlayer(season);
+    user.Gold += GoldForMissingLevels();
 }
 
 static const Orders::Seller PASS_SELLER([](const std::string& productId) -> std::optional<Ware> {

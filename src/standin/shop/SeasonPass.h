@@ -20,6 +20,7 @@ struct SeasonPass : Net::Model<SeasonPass> {
     bool ReceiveMission(int missionId);
 
     Shared<Net::YbBattlePassListResponse> Season;
+    int BoughtScore = 0;  // of the player's, which a better pass has brought
 };
 
 }

@@ -23,13 +23,18 @@
 // What the player gets, of whatever type it is. An item's attribute begins with its id.
 namespace Orbwell {
 
-constexpr int COINS_FOR_A_DECO = 3000;  // of which another one would change nothing
+constexpr int COINS_FOR_ANOTHER = 3000;  // that would change nothing
 constexpr int DAYS_OF_A_TICKET = 30;
 constexpr int DAYS_OF_A_TREASURE = 7;
 constexpr int DAYS_OF_MORE_TICKETS = 7;
 constexpr std::int64_t MOST_OF_ANYTHING = 999'999'999;
 
 static DateTime InDays(int days) { return DateTime::UtcNow() + TimeSpan::FromDays(days); }
+
+static void GiveCoinsFor(const std::string& name) {
+    Presents::I().Send({.Type = Net::ItemType::Coin, .Amount = COINS_FOR_ANOTHER, .Name = "金币"},
+                       fmt::format("已经有{}了，换成金币送给你", name));
+}
 
 // ---- One of a kind: a second one changes nothing, unless it is a better building
 
@@ -61,9 +66,7 @@ static void GiveDeco(Player& player, const Net::IItemIconData& item, int id) {
     if (own == player.UserDecos.end())
         GiveGood(player, player.UserDecos, Catalogue::Decos(), &Net::UserDeco::DecoId, id);
     else if (player.HasUseFor(item)) ++own->StockCnt;
-    else
-        Presents::I().Send({.Type = Net::ItemType::Coin, .Amount = COINS_FOR_A_DECO, .Name = "金币"},
-                           fmt::format("已经有{}了，换成金币送给你", own->Name));
+    else GiveCoinsFor(own->Name);
 }
 
 // ---- What has a date, each for itself
@@ -141,6 +144,13 @@ static int& CounterFor(Player& player, const Net::IItemIconData& item, int id) {
     return *player.CounterOf(item.Type, id);
 }
 
+// The boxes that bring it are sold again, but one is good for all of them.
+static void GivePassport(Player& player, const Net::IItemIconData& item, int id) {
+    int& owned = CounterFor(player, item, id);
+    if (owned > 0) GiveCoinsFor(item.Name);
+    else owned = 1;
+}
+
 // ---- Anything
 
 bool Player::HasUseFor(const Net::IItemIconData& item) {
@@ -174,6 +184,9 @@ Shared<Net::ResultRewardChara> Player::Give(const Net::IItemIconData& item) {
             for (int i = 0; i < std::max(1, item.Amount); ++i) GiveTreasure(*this, item);
             break;
         case Type::RecoverableTicket: GiveMoreTickets(*User, item.Amount); break;
+        case Type::GiftBoxPassport:
+            for (int i = 0; i < item.Amount; ++i) GivePassport(*this, item, id);
+            break;
         case Type::CharaPlusTicket:
         case Type::BubbleBoxTicket:
         case Type::TreasureTicket:

@@ -2,6 +2,8 @@
 #include "engine/base/Text.h"
 #include "model/chara/Chara.h"
 #include "model/chara/CharaStackPlus.h"
+#include "model/inbox/UserPresent.h"
+#include "model/mission/GameMission.h"
 #include "model/pass/YbBattlePass.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
@@ -13,6 +15,7 @@
 #include "model/shop/ShopItem.h"
 #include "model/shop/YbPayments.h"
 #include "standin/AskStandIn.h"
+#include "standin/inbox/Presents.h"
 #include "standin/shop/Orders.h"
 #include "standin/shop/SeasonPass.h"
 #include "standin/world/Catalogue.h"
@@ -35,6 +38,36 @@ TEST_F(PricesTest, LevelsThatAPassHasNoMoreArePaidInDiamonds) {
         Orders::Pay(std::to_string(missing));
         EXPECT_EQ(SeasonPass::I().Season->PassManage->LevelNumUser, last);
         EXPECT_EQ(ThePlayer().User->Gold, missing * 120);
+    }
+}
+
+TEST_F(PricesTest, LevelsOfAPassLeaveWhatIsWonTowardsTheNext) {
+    const auto& levels = SeasonPass::I().Season->PassLevels;
+    ThePlayer().User->PassScore = levels[1].Score + 7;
+    Orders::I().All.Add({.Id = "plus", .ProductId = "season_luxury_plus"});
+    Orders::Pay("plus");
+    EXPECT_EQ(ThePlayer().User->PassScore, levels[4].Score + 7);
+}
+
+TEST_F(PricesTest, LevelsOfAPassAreWorthAsMuchWheneverItIsBought) {
+    const Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
+    for (const int week : {1, 3, 4, 5}) {
+        const std::string order = std::to_string(week);
+        Orders::I().All.Add({.Id = order, .ProductId = "season_luxury_plus"});
+        season.PassManage->PassRank = 1;
+        ThePlayer().User->PassScore = ThePlayer().User->Gold = 0;
+        Presents::I().Waiting = {};
+        for (const Net::WeekMission& each : season.WeekMissions) {
+            if (each.Week == week) Orders::Pay(order);
+            for (Net::Mission& mission : each.Missions) {
+                mission.State = Net::MissionState::Achieved;
+                SeasonPass::I().ReceiveMission(mission.Id);
+            }
+        }
+        Orders::Pay(order);
+        int gold = ThePlayer().User->Gold;
+        for (const Net::UserPresent& present : Presents::I().Waiting) gold += present.Amount;
+        EXPECT_EQ(gold, 360) << week;
     }
 }
 

@@ -148,6 +148,17 @@ TEST_F(StandInPlayerTest, ADecorationThatCannotGetBetterBecomesCoins) {
     EXPECT_EQ(std::ranges::find(player.UserDecos, TREE, &Net::UserDeco::DecoId)->StockCnt, 3);
 }
 
+// Its box is sold again each few days.
+TEST_F(StandInPlayerTest, ASecondPassportForGiftBoxesBecomesCoins) {
+    const auto& waiting = Presents::I().Waiting;
+    const std::size_t before = waiting.size();
+    for (const int presents : {0, 1}) {
+        player.Give({.Type = ItemType::GiftBoxPassport, .Amount = 1, .Attribute = "1", .Name = "礼盒通行证"});
+        EXPECT_EQ(player.AmountOf(ItemType::GiftBoxPassport, 1), 1);
+        EXPECT_EQ(waiting.size(), before + std::size_t(presents));
+    }
+}
+
 TEST_F(StandInPlayerTest, ASecondSpecialTicketAddsItsDays) {
     for (const int days : {7, 14}) {
         player.Give({.Type = ItemType::RecoverableTicket, .Amount = 3});
