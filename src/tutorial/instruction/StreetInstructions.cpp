@@ -326,8 +326,13 @@ struct StreetWaitPommQuestStateInstruction : StreetPommWaitInstruction {
     REFLECT(StreetWaitPommQuestStateInstruction, StreetPommWaitInstruction)
 };
 
+// What a lesson goes on to say is about him. Who was away for long may find him gone.
 struct StreetWaitPommState : StreetPommWaitInstruction {
     TownPommState state{};
+    Routine Wait() override {
+        co_await StreetPommWaitInstruction::Wait();
+        if (!FindPomm()) TutorialManager::I()->ForceFinishInstruction();
+    }
     bool HasCome(const TownPomm& who) const override { return who.Controller().IsState(state); }
     REFLECT(StreetWaitPommState, StreetPommWaitInstruction, state)
 };
