@@ -175,7 +175,8 @@ private:
                 Step();
                 continue;
             }
-            const auto keys = player.Keys();  // some screens know only their own
+            player.Wait(luck.Range(0.f, 2.f));  // or he looks up at the same point of the circle each time
+            const auto keys = player.Keys();    // some screens know only their own
             Press(std::ranges::count(keys, "Back", &Stranger::Key::name) > 0 ? "Back" : "Escape");
             seen.clear();
         }
