@@ -326,12 +326,13 @@ struct StreetWaitPommQuestStateInstruction : StreetPommWaitInstruction {
     REFLECT(StreetWaitPommQuestStateInstruction, StreetPommWaitInstruction)
 };
 
-// What a lesson goes on to say is about him. Who was away for long may find him gone.
+// He to whom the lesson has pointed. Who was away for long may find him gone, and all others are locked.
 struct StreetWaitPommState : StreetPommWaitInstruction {
     TownPommState state{};
     Routine Wait() override {
-        co_await StreetPommWaitInstruction::Wait();
-        if (!FindPomm()) TutorialManager::I()->ForceFinishInstruction();
+        const auto lessons = TutorialManager::I();
+        if (lessons->pickUp) co_await StreetPommWaitInstruction::Wait();
+        if (!lessons->pickUp) lessons->ForceFinishInstruction();
     }
     bool HasCome(const TownPomm& who) const override { return who.Controller().IsState(state); }
     REFLECT(StreetWaitPommState, StreetPommWaitInstruction, state)
