@@ -175,7 +175,9 @@ private:
                 Step();
                 continue;
             }
-            Press("Escape");
+            player.Wait(luck.Range(0.f, 2.f));  // or he looks up at the same point of the circle each time
+            const auto keys = player.Keys();    // some screens know only their own
+            Press(std::ranges::count(keys, "Back", &Stranger::Key::name) > 0 ? "Back" : "Escape");
             seen.clear();
         }
         return false;
@@ -186,7 +188,7 @@ private:
         const Vec2 size = Device::I().screenSize;
         if (player.Scene() == "Parade")
             for (float y = 0; y < size.y; y += size.y / 20) player.Drag({0, y}, {size.x, y}, 6);
-        if (player.Scene() != "Street" || !Lessons::ArePlaying()) return;
+        if (player.Scene() != "Street" || !Lessons::AreLocking()) return;
         for (const auto wish : {TownPommWish::FRIEND_QUEST, TownPommWish::QUEST})
             if (const auto pomm = PommWhoWants(wish); pomm && luck.Range(0, 4) == 0) return TapPomm(player, *pomm);
     }

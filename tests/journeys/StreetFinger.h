@@ -41,10 +41,11 @@ inline Engine::Ref<Orbwell::TownPomm> PommWhoWants(Orbwell::TownPommWish wish) {
     return nullptr;
 }
 
-// In the middle of the street.
+// In the middle of the street, unless a lesson keeps the view where it is.
 inline void TapPomm(Stranger& player, const Orbwell::TownPomm& pomm) {
     const Engine::Vec3 place = pomm.Object().Transform().WorldPosition();
-    Orbwell::StreetManager::I()->Player()->MoveTo(place.x, true);
+    const auto view = Orbwell::StreetManager::I()->Player();
+    if (view->MoveEnable) view->MoveTo(place.x, true);
     player.Wait(0.1f);
     player.Tap(Orbwell::StreetManager::I()->Camera()->Main()->WorldToScreen(place + Engine::Vec3(0, 0.5f, 0)));
 }

@@ -176,7 +176,7 @@ void UIFriendWindow::ShowLook(State state) {
 }
 
 void UIFriendWindow::OnClickBackToFriendCreate() {
-    if (!TutorialManager::I()->IsTutorialPlaying) return OnClickFriendCreateButton();
+    if (!Lessons::AreLocking()) return OnClickFriendCreateButton();
     PlayOpenSE();
     MessageBox::Tell("正在进行引导，无法返回", {.sound = 0, .buttons = Dialog::ButtonType::OK});
 }
@@ -226,7 +226,7 @@ void UIFriendWindow::ShowFriends() {
     friendListScrollView->ResetContentPosition();
     friendListScrollView->Init(int(Page()->friends.size()),
                                [this](int index, UIFriendListItem& row) { return UpdateFriendListView(index, row); });
-    friendListScrollView->ScrollRect()->isVertical = !TutorialManager::I()->IsTutorialPlaying;
+    friendListScrollView->ScrollRect()->isVertical = !Lessons::AreLocking();
     noneText->text = TextOf(NoneTextOf(currentStateValue));
 }
 

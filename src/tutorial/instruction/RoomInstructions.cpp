@@ -49,16 +49,20 @@ struct WaitRoomInstruction : RoomInstruction {
 };
 
 // A window that the player has opened would be locked with all else, and couldn't be closed. One that leads to another
-// leaves the place uncovered for a moment. Whoever leaves the place instead has left the lesson.
+// leaves the place uncovered for a moment, in which a hasty finger must not do what the lesson is about to show.
+// Whoever leaves the place instead has left the lesson.
 struct WaitRoomInputInstruction : RoomInstruction {
     static constexpr int FRAMES_BETWEEN_WINDOWS = 10;
 
     Routine Wait() final {
         const auto input = InRoom<SceneInputManager>(Room());
         if (!input) co_return;
+        Guard untouched;
         for (int free = 0; input; co_await NextFrame()) {
+            untouched.GiveBack();
             free = input->IsInputBlock() || !StreetVisit::IsFree() ? 0 : free + 1;
             if (free > FRAMES_BETWEEN_WINDOWS) co_return;
+            if (free > 0) untouched = input->Block();
         }
         TutorialManager::I()->ForceFinishInstruction();
     }

@@ -326,8 +326,14 @@ struct StreetWaitPommQuestStateInstruction : StreetPommWaitInstruction {
     REFLECT(StreetWaitPommQuestStateInstruction, StreetPommWaitInstruction)
 };
 
+// He to whom the lesson has pointed. Who was away for long may find him gone, and all others are locked.
 struct StreetWaitPommState : StreetPommWaitInstruction {
     TownPommState state{};
+    Routine Wait() override {
+        const auto lessons = TutorialManager::I();
+        if (lessons->pickUp) co_await StreetPommWaitInstruction::Wait();
+        if (!lessons->pickUp) lessons->ForceFinishInstruction();
+    }
     bool HasCome(const TownPomm& who) const override { return who.Controller().IsState(state); }
     REFLECT(StreetWaitPommState, StreetPommWaitInstruction, state)
 };
