@@ -149,11 +149,13 @@ static void RefuseFriend(const FriendRequestRejectRequest& request, FriendReques
 // ---- Several at once: offered in the town, once, to who has answered all that asked him
 
 static void OfferStrangers(const StreetTopRequest&, StreetTopResponse& response) {
-    if (!Roster::I().Those(Relation::AsksUs).empty() || std::exchange(FriendNews::I().HasOffered, true)) return;
+    const int count = std::min(int(Strangers().size()), STRANGERS_TO_OFFER);
+    if (!count || !Roster::I().Those(Relation::AsksUs).empty()) return;
+    if (std::exchange(FriendNews::I().HasOffered, true)) return;
     response.FriendRequestAutoSend = std::make_shared<FriendRequestAutoSend>();
     response.FriendRequestAutoSend->IsShow = true;
     response.FriendRequestAutoSend->ImageAssetPath = "friend_offer";
-    response.FriendRequestAutoSend->SendCount = STRANGERS_TO_OFFER;
+    response.FriendRequestAutoSend->SendCount = count;
     response.FriendRequestAutoSend->DescriptionText = "向{0}位玩家发送好友申请吧";
 }
 
