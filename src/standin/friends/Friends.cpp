@@ -45,8 +45,9 @@ struct FriendNews : Model<FriendNews> {
     bool HasOffered = false;  // several strangers at once
     DateTime NextRequestAt;   // from a stranger, some time after the player has answered one
     List<Parting> Partings;
+    List<int> Refused;  // they don't ask again
 };
-SERIALIZER(FriendNews, HasOffered, NextRequestAt, Partings)
+SERIALIZER(FriendNews, HasOffered, NextRequestAt, Partings, Refused)
 
 // Each at his own hour.
 static void LetOthersLogIn() {
@@ -82,6 +83,7 @@ static void LetOthersAnswer() {
 static void LetStrangerAsk() {
     if (!TakeDue(FriendNews::I().NextRequestAt)) return;
     for (const Friend& who : Strangers()) {
+        if (std::ranges::count(FriendNews::I().Refused, who.UserId)) continue;
         Roster::I().Find(who.UserId)->Relation = Relation::AsksUs;
         return SendPush(PushTopic::FriendRequest);
     }
@@ -143,6 +145,7 @@ static void AcceptFriend(const FriendRequestAcceptRequest& request, FriendReques
 
 static void RefuseFriend(const FriendRequestRejectRequest& request, FriendRequestRejectResponse&) {
     Known(request.FromUserId).Forget();
+    FriendNews::I().Refused.Add(request.FromUserId);
     ExpectNextRequest();
 }
 
