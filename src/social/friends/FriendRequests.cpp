@@ -5,6 +5,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/FriendData.h"
 #include "engine/text/Markup.h"
 #include "model/social/ExternalFriend.h"
 #include "model/social/Friend.h"
@@ -53,6 +54,7 @@ static void DeleteFriend(int userId, const std::string& name, Action<> onEnded, 
     api.Param.ToUserId = userId;
     api.HoldWhileSent(&Waiting::Shielded);
     api.onSuccess.Add([=](Net::FriendDeleteResponse&) {
+        Data<FriendData>().Remove(userId);
         if (const auto street = StreetManager::I()) street->Pomm()->SendHomePommOf(userId);
         MessageBox::Tell(TextOf(Message::FRIEND_CANCEL_COMPLETE, name), {.onOk = onSeen});
         onEnded();

@@ -45,8 +45,9 @@ struct FriendNews : Model<FriendNews> {
     bool HasOffered = false;  // several strangers at once
     DateTime NextRequestAt;   // from a stranger, some time after the player has answered one
     List<Parting> Partings;
+    List<int> Refused;  // they don't ask again
 };
-SERIALIZER(FriendNews, HasOffered, NextRequestAt, Partings)
+SERIALIZER(FriendNews, HasOffered, NextRequestAt, Partings, Refused)
 
 // Each at his own hour.
 static void LetOthersLogIn() {
@@ -82,6 +83,7 @@ static void LetOthersAnswer() {
 static void LetStrangerAsk() {
     if (!TakeDue(FriendNews::I().NextRequestAt)) return;
     for (const Friend& who : Strangers()) {
+        if (std::ranges::count(FriendNews::I().Refused, who.UserId)) continue;
         Roster::I().Find(who.UserId)->Relation = Relation::AsksUs;
         return SendPush(PushTopic::FriendRequest);
     }
@@ -143,17 +145,20 @@ static void AcceptFriend(const FriendRequestAcceptRequest& request, FriendReques
 
 static void RefuseFriend(const FriendRequestRejectRequest& request, FriendRequestRejectResponse&) {
     Known(request.FromUserId).Forget();
+    FriendNews::I().Refused.Add(request.FromUserId);
     ExpectNextRequest();
 }
 
 // ---- Several at once: offered in the town, once, to who has answered all that asked him
 
 static void OfferStrangers(const StreetTopRequest&, StreetTopResponse& response) {
-    if (!Roster::I().Those(Relation::AsksUs).empty() || std::exchange(FriendNews::I().HasOffered, true)) return;
+    const int count = std::min(int(Strangers().size()), STRANGERS_TO_OFFER);
+    if (!count || !Roster::I().Those(Relation::AsksUs).empty()) return;
+    if (std::exchange(FriendNews::I().HasOffered, true)) return;
     response.FriendRequestAutoSend = std::make_shared<FriendRequestAutoSend>();
     response.FriendRequestAutoSend->IsShow = true;
     response.FriendRequestAutoSend->ImageAssetPath = "friend_offer";
-    response.FriendRequestAutoSend->SendCount = STRANGERS_TO_OFFER;
+    response.FriendRequestAutoSend->SendCount = count;
     response.FriendRequestAutoSend->DescriptionText = "向{0}位玩家发送好友申请吧";
 }
 

@@ -1,5 +1,6 @@
 #include "standin/hub/ParkNews.h"
 #include "model/banner/MiniBanner.h"
+#include "model/banner/PortalTop.h"
 #include "model/map/Map.h"
 #include "model/map/OpeningDirection.h"
 #include "model/player/Item.h"
@@ -37,25 +38,33 @@ struct ParkChapters : Net::Model<ParkChapters> {
 
 // How far the player has come.
 struct ParkDiary : Net::Model<ParkDiary> {
+    static ParkDiary& I() { return StandIn::I().Kept<ParkDiary>("park_diary"); }
     int Day = 0;
     int Chapter = 0;
+    int ChaptersRead = 0;  // in the portal, whose banner has a badge until then
 };
 SERIALIZER(ParkChapter, FromDay, News, Presents, Greeting, EndedEvent)
 SERIALIZER(ParkChapters, All)
-SERIALIZER(ParkDiary, Day, Chapter)
+SERIALIZER(ParkDiary, Day, Chapter, ChaptersRead)
 
 DateTime ParkNews::BirthdayAt() { return BIRTHDAY.BeganAt(); }
 
 Net::AttractionTopResponse ParkNews::OverTheMap() {
     const ParkChapters chapters = ParkChapters::Read();
-    return *chapters.All[std::size_t(chapters.Present())].News;
+    const auto news = chapters.All[std::size_t(chapters.Present())].News;
+    if (ParkDiary::I().ChaptersRead > chapters.Present()) news->MiniBannerRight->BadgeCount = 0;
+    return *news;
+}
+
+static void ReadChapter(const Net::PortalTopRequest&, Net::PortalTopResponse&) {
+    ParkDiary::I().ChaptersRead = ParkChapters::Read().Present() + 1;
 }
 
 // Whoever has missed the birthday finds his presents all the same.
 static void PassParkDay() {
-    ParkDiary& diary = StandIn::I().Kept<ParkDiary>("park_diary");
+    ParkDiary& diary = ParkDiary::I();
     if (std::exchange(diary.Day, BIRTHDAY.Day()) == BIRTHDAY.Day()) return;
-    if (BIRTHDAY.Passed()) diary.Chapter = 0;
+    if (BIRTHDAY.Passed()) diary.Chapter = diary.ChaptersRead = 0;
     const ParkChapters chapters = ParkChapters::Read();
     while (diary.Chapter < chapters.Present()) {
         const ParkChapter& next = chapters.All[std::size_t(++diary.Chapter)];
@@ -78,6 +87,7 @@ static void TellParkNews(const Net::AttractionTopRequest&, Net::AttractionTopRes
 static const StandIn::Scripts PARK_NEWS_SCRIPTS([](StandIn& standIn) {
     standIn.OnTime(&PassParkDay);
     standIn.Also<Net::AttractionTopApi>(&TellParkNews);
+    standIn.Also<Net::PortalTopApi>(&ReadChapter);
 });
 
 }

@@ -6,7 +6,7 @@
 // content/server/records/parknews.json, whose dates count from the birthday.
 namespace Orbwell::ParkNews {
 
-DateTime BirthdayAt();
+Engine::DateTime BirthdayAt();
 Net::AttractionTopResponse OverTheMap();  // its banners and shows
 
 }

@@ -63,6 +63,10 @@ static Shared<Net::FriendCharaTraining> CampaignOf(const Training& now) {
 }
 
 static bool IsRunning(const Training& now) { return DateTime::UtcNow() < now.EndAt.ToUtc(); }
+
+// Somebody has come back, or can be sent.
+static bool HasNews(const Training& now) { return now.CharaId ? now.ReturnAt <= DateTime::Now() : IsRunning(now); }
+
 static const NewsPart TRAINING_NEWS("training", [] { return IsRunning(Training::I()); });
 
 // While none of the player's pomms is away.
@@ -84,6 +88,7 @@ static void GiveTrainingTop(const Net::FriendCharaTrainingTopRequest&, Net::Frie
     response.NeedTimeSecond = SECONDS_AWAY;
     response.Count = now.PlaysWithOurs();
     response.UserCharaIntervals = now.Resting;
+    response.NeedNotification = HasNews(now);
     for (const OtherPlayer& other : Roster::I().Players)
         if (other.IsFriend()) response.FriendList.Add({.Friend = other.Who, .SkillLevel = SKILL_LEVEL});
     OfferFriends(response);
@@ -125,6 +130,7 @@ static void TakeCharaBack(const Net::FriendCharaTrainingReturnCharaRequest& requ
     response.UserCharaInterval->RefleshAt = DateTime::Now().AddSeconds(SECONDS_TO_REST);
     now.Resting.Add(*response.UserCharaInterval);
     now.CharaId = 0;
+    response.NeedNotification = HasNews(now);
 }
 
 // ---- The next day, and the next campaign. Who is still away then brings what he has learned
@@ -183,7 +189,7 @@ static const StandIn::Scripts TRAINING_SCRIPTS([](StandIn& standIn) {
     standIn.Also<Net::ScoreAttackTopApi>([](const auto&, auto& response) {
         response.FriendCharaTrainingInfo = std::make_shared<Net::FriendCharaTrainingInfo>();
         response.FriendCharaTrainingInfo->IsAccessable = true;
-        response.FriendCharaTrainingInfo->NeedNotification = Training::I().CharaId == 0;
+        response.FriendCharaTrainingInfo->NeedNotification = HasNews(Training::I());
     });
 });
 

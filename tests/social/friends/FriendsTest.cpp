@@ -1,4 +1,5 @@
 #include "Screenshot.h"
+#include "data/cache/FriendData.h"
 #include "data/save/SaveData.h"
 #include "engine/device/QrCode.h"
 #include "model/player/Badge.h"
@@ -181,6 +182,7 @@ TEST_F(FriendsTest, ABestFriendIsLostOnlyAfterTwoQuestions) {
         Press(second);
     }
     EXPECT_FALSE(Other(id).IsFriend());
+    EXPECT_FALSE(Data<FriendData>().ContainsKey(id));  // or he would still stand on the map
     PressOk();
     EXPECT_EQ(All().FriendCount, count - 1);
 

@@ -53,6 +53,19 @@ TEST_F(ParkNewsTest, ThePortalLeadsToTheBirthdayWhileThereIsOne) {
     EXPECT_EQ(first(), "");
 }
 
+TEST_F(ParkNewsTest, TheBannerHasABadgeUntilThePlayerHasSeenWhatIsNew) {
+    Net::AttractionTopApi top;
+    top.Param.GuideId = 1;
+    Net::PortalTopApi portal;
+    portal.Param.PortalId = 1;
+    const auto badge = [&] { return AskStandIn(top).MiniBannerRight->BadgeCount; };
+    for (int day = 0; day < 4; ++day, now += TimeSpan::FromDays(1)) {
+        EXPECT_EQ(badge(), day == 0 || day == 2) << "the birthday is on day 2, this is " << day;
+        AskStandIn(portal);
+        EXPECT_EQ(badge(), 0);
+    }
+}
+
 TEST_F(ParkNewsTest, WhoeverReadsTheNewsHasDoneTheMissionHoweverHeCameThere) {
     const auto visits = [] {
         const auto missions = AskStandIn(Net::GameMissionListApi()).SpecialMissions;
