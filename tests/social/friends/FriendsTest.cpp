@@ -23,6 +23,7 @@
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 #include "tutorial/LocalTutorials.h"
+#include "tutorial/TutorialManager.h"
 #include "tutorial/ui/TutorialCommonUIManager.h"
 
 using namespace Orbwell;
@@ -111,6 +112,15 @@ TEST_F(FriendsTest, TheFirstVisitBringsALessonAndSoDoesABestFriend) {
     TakeScreenshot("friends/first_visit");
     guides.NowGuideDialog()->EscapeClose();
     EXPECT_TRUE(Await([] { return LocalTutorials::CheckSaveData(BEST_FRIEND_LESSON); }));
+}
+
+TEST_F(FriendsTest, ALessonThatWaitsMeanwhileDoesNotReplaceThatOfTheFirstVisit) {
+    LocalTutorials::SetBitsOf(LocalTutorials::DOMAINS[0], 0);
+    TutorialManager::I()->IsTutorialPlaying = true;
+    ASSERT_TRUE(Open());
+    Frames(60);
+    EXPECT_FALSE(LocalTutorials::CheckSaveData(FRIENDS_LESSON));
+    TutorialManager::I()->IsTutorialPlaying = false;
 }
 
 TEST_F(FriendsTest, FriendsStandInTheChosenOrderWhichOutlastsTheWindow) {
