@@ -114,12 +114,14 @@ TEST_F(FriendsTest, TheFirstVisitBringsALessonAndSoDoesABestFriend) {
     EXPECT_TRUE(Await([] { return LocalTutorials::CheckSaveData(BEST_FRIEND_LESSON); }));
 }
 
-TEST_F(FriendsTest, ALessonThatWaitsMeanwhileDoesNotReplaceThatOfTheFirstVisit) {
+TEST_F(FriendsTest, ALessonThatWaitsMeanwhileNeitherReplacesThatOfTheFirstVisitNorKeepsFriendsAway) {
     LocalTutorials::SetBitsOf(LocalTutorials::DOMAINS[0], 0);
     TutorialManager::I()->IsTutorialPlaying = true;
     ASSERT_TRUE(Open());
     Frames(60);
     EXPECT_FALSE(LocalTutorials::CheckSaveData(FRIENDS_LESSON));
+    Hub().OutgameDialog()->RegisterBestFriend("meet30017");
+    EXPECT_TRUE(Await([] { return Other(30017).Who->IsBestFriend; }));
     TutorialManager::I()->IsTutorialPlaying = false;
 }
 
