@@ -15,7 +15,9 @@
 #include "model/player/Badge.h"
 #include "model/player/Item.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/bar/CountBadge.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/mission/UIAdMission.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/Waiting.h"
@@ -83,7 +85,9 @@ Routine MissionDialog::LoadNextDay() {
 Routine MissionDialog::Reload() {
     Net::GameMissionListApi api;
     const auto list = co_await WaitForApi(api, &Waiting::Shielded);
-    if (list) Show(list.value, 0);
+    if (!list) co_return;
+    OutGameUI::I()->Header()->UpdateMissionCheckTime();  // they aren't news any more
+    Show(list.value, 0);
 }
 
 // Having done them all is a mission, too, which only we can count.

@@ -1,4 +1,5 @@
 #include "data/TimeManager.h"
+#include "data/save/CommonSaveData.h"
 #include "model/event/EventTop.h"
 #include "model/map/Map.h"
 #include "model/mission/AdMission.h"
@@ -78,8 +79,10 @@ TEST_F(MissionDialogTest, WhoStillLooksAtThemInTheMorningSeesThoseOfTheNewDay) {
     StandIn::I().Also<Net::GameMissionListApi>(
         [](const auto&, auto& response) { response.DailyMissions[0].CurrentCount = 4; });
     All().Time.SetServerTime(All().Now() + TimeSpan::FromDays(1));
+    All().Data.latestUpdateMissionServerTime = All().Now();
     Frames(150);
     EXPECT_EQ(TextAt(*Rows(dialog)[1], "Content/Gauge/Text"), "4/5");
+    EXPECT_FALSE(All().CommonSaveData->HasNewMission());
 }
 
 TEST_F(MissionDialogTest, AMissionCanLeadToAnotherTab) {
