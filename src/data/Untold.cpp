@@ -97,9 +97,10 @@ struct KeptNews : Net::Model<KeptNews> {
     Net::List<Net::ResultRewardChara> StageRewardCharas;
     Net::List<Net::Item> ParadeRewards;
     Shared<Net::UserChara> ParadeBefore, ParadeAfter;
+    Net::List<Net::Item> GreatParadeRewards;
 };
 SERIALIZER(KeptNews, Week, LaterWeeks, Days, MatchDays, Matches, Direction, IsOfEvent, StageReward, StageRewardCharas,
-           ParadeRewards, ParadeBefore, ParadeAfter)
+           ParadeRewards, ParadeBefore, ParadeAfter, GreatParadeRewards)
 
 void Untold::Keep() {
     const GlobalDataManager& all = *GlobalDataManager::I();
@@ -115,7 +116,8 @@ void Untold::Keep() {
                         .StageRewardCharas = all.GotStageRewardCharas,
                         .ParadeRewards = parade.rewards,
                         .ParadeBefore = parade.before,
-                        .ParadeAfter = parade.after};
+                        .ParadeAfter = parade.after,
+                        .GreatParadeRewards = Data<GreatParadeNews>().rewards};
     const std::string text = Base64(news.Pack());
     if (text == SaveData::GetString(SLOT, PLACE)) return;
     SaveData::SetString(SLOT, PLACE, text);
@@ -138,6 +140,7 @@ void Untold::Recall() {
     all.GotStageRewardCharas = news.StageRewardCharas;
     Data<StageNews>() = {news.Direction, news.IsOfEvent};
     Data<ParadeNews>() = {news.ParadeRewards, news.ParadeBefore, news.ParadeAfter};
+    Data<GreatParadeNews>() = {news.GreatParadeRewards};
 }
 
 }

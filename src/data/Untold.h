@@ -18,9 +18,14 @@ struct ParadeNews {
     Shared<Net::UserChara> before, after;
 };
 
+// And a great parade, which is an event.
+struct GreatParadeNews {
+    Zelkor::Net::List<Net::Item> rewards;
+};
+
 // What the server tells only once: the results of days, weeks and matches, what a stage has changed on the map, and
-// `Data<ParadeNews>()`. All of it waits in the player's data until somebody has shown it, and on the device, too, for
-// the game may end before.
+// what parades have brought, as `Data<ParadeNews>()`. All of it waits in the player's data until somebody has shown it,
+// and on the device, too, for the game may end before.
 namespace Untold {
 
 // An answer adds to it, and never takes anything away.

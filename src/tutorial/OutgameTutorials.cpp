@@ -135,6 +135,7 @@ struct DueLesson {
     std::string_view name;
     bool (*isDue)();
     Action<> onComplete = {};
+    bool doSave = true;  // else it notes that itself, when it has spoken
 };
 
 static void TeachToCleanTank() {
@@ -144,7 +145,7 @@ static void TeachToCleanTank() {
 static bool MaySuggestPartner() { return IsDone("outgame_gacha") && Tutorials().tutorialStep == AFTER_FIRST_DRAW; }
 
 const DueLesson ON_THE_MAP[] = {
-    {"outgame_mypomm_suggest", &MaySuggestPartner},
+    {"outgame_mypomm_suggest", &MaySuggestPartner, {}, false},
     {"outgame_recoverable_ticket", &HasRecoverableTicket},
     {"outgame_scoreattack_open", [] { return Data().CanPlayScoreAttack(); }, &TeachToCleanTank},
     {"outgame_cleantb", &CheckFullTank},
@@ -186,7 +187,7 @@ Routine OutgameTutorials::RemindOnEventTop(Action<> onLeave, bool alsoOfShelf) {
 static Routine BeginFirstDue(std::span<const DueLesson> lessons) {
     for (const DueLesson& lesson : lessons)
         if (!IsDone(lesson.name) && lesson.isDue()) {
-            co_await BeginLocal(lesson.name, true, lesson.onComplete);
+            co_await BeginLocal(lesson.name, lesson.doSave, lesson.onComplete);
             co_return;
         }
 }

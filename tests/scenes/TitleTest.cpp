@@ -8,6 +8,7 @@
 #include "model/account/UserCheckToken.h"
 #include "model/player/User.h"
 #include "net/NetworkManager.h"
+#include "outgame/shop/order/OpenOrders.h"
 #include "outgame/web/UIWebView.h"
 #include "scenes/PlayerWorld.h"
 #include "scenes/opening/UIOpeningCautionText.h"
@@ -89,11 +90,16 @@ TEST_F(TitleTest, TheSaveOfAnotherAccountIsWipedButNotWhatIsTheDevices) {
     Account::I().Token = "another";
     SaveData::SetInt(SaveData::Key::ParadeCount, {}, 3);
     Preferences::I().SetInt("LastReleaseLocalAbListInBgIndex", 7);
+    OpenOrders orders{.all = {{.product = "continue_6", .id = "1", .isPaid = true, .userId = 5}}};
+    orders.Save();
     Start();
     ASSERT_TRUE(Reaches(SceneType::OutGame));
     EXPECT_EQ(TakeError(), "another account has logged in");
     EXPECT_EQ(SaveData::GetInt(SaveData::Key::ParadeCount), 0);
     EXPECT_EQ(Preferences::I().GetInt("LastReleaseLocalAbListInBgIndex"), 7);
+    EXPECT_TRUE(OpenOrders::Of("continue_6").empty());
+    GlobalDataManager::I()->User().Id = 5;  // who has paid comes back
+    EXPECT_EQ(OpenOrders::Of("continue_6").size(), 1u);
     EXPECT_EQ(Net::NetworkManager::I()->UserAuth().StoredToken(), "another");
 }
 

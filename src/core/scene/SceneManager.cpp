@@ -21,6 +21,7 @@
 #include "ui/loading/Waiting.h"
 #include "ui/loading/screen/InGameLoadingDialog.h"
 #include "ui/loading/screen/LoadingDialog.h"
+#include "ui/screen/UI_Base.h"
 
 namespace Orbwell {
 
@@ -48,6 +49,19 @@ static Ref<SceneAbstract> Open(const SceneManager::ChangeSceneArg& arg) {
     return scene;
 }
 
+// Those that have gone with their scene. Others may have opened meanwhile.
+static void ForgetScreens() {
+    const Ref<CommonUIManager> ui = CommonUIManager::I();
+    const std::vector<Ref<IEscapable>> present = ui->EscapeUIList();
+    ui->ClearUIList();
+    for (const Ref<IEscapable>& screen : present) {
+        if (!screen->IsOpened() && !screen->IsState(UIState::Opening)) continue;
+        ui->AddEscapeUI(screen);
+        const auto window = Ref<UI_Base>::From(screen);
+        if (window && window->CanNotificationMessage()) ui->AddCanNotificationUI(window);
+    }
+}
+
 // ---- The top scene
 
 void SceneManager::ChangeScene(ChangeSceneArg arg, Action<> onComplete, bool isForce) {
@@ -65,8 +79,8 @@ Routine SceneManager::PlayChange(Shared<Change> change) {
 
     subChange.reset();  // what loads now would belong to a scene that goes
     const auto ui = CommonUIManager::I();
-    ui->ClearUIList();
     co_await UnloadChain(currentScene);
+    ForgetScreens();
     ResourceManager::UnloadUnusedAssets();
     co_await NextFrame();
 
@@ -164,7 +178,7 @@ Routine SceneManager::PlaySubChange(Shared<Change> change, Ref<SceneAbstract> pa
     const auto ui = CommonUIManager::I();
     if (parent->childScene) {
         co_await UnloadChain(parent->childScene);
-        ui->ClearUIList();
+        ForgetScreens();
         co_await ResourceManager::UnloadUnusedAssetsAsync();
     }
 

@@ -6,6 +6,7 @@
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/TimeManager.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "model/map/Map.h"
@@ -13,14 +14,20 @@
 #include "model/mission/GameMission.h"
 #include "model/player/Badge.h"
 #include "model/player/Item.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/bar/CountBadge.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/mission/UIAdMission.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
 using Net::MissionExtension;
 using Net::MissionState;
+
+constexpr float SECONDS_INTO_NEXT_DAY = 1;
 
 // So that the rows find their pictures.
 static void LoadMissionAssets(const MissionExtension::Missions& missions) {
@@ -33,6 +40,15 @@ static void LoadMissionAssets(const MissionExtension::Missions& missions) {
 
 void MissionDialog::OpenRequest(const Net::GameMissionListResponse& response, UIMissionType type, int eventId,
                                 bool isFromMissionButton) {
+    const bool startsWithSpecial = isFromMissionButton && !response.SpecialMissions.empty();
+    currentType = TutorialManager::I()->IsTutorialPlaying ? UIMissionType::Daily
+                  : startsWithSpecial                     ? UIMissionType::Special
+                                                          : type;
+    Show(response, eventId);
+    OpenDialogPopUp();
+}
+
+void MissionDialog::Show(const Net::GameMissionListResponse& response, int eventId) {
     ListOf(UIMissionType::Daily) = SharesOf(response.DailyMissions);
     if (const auto all = response.DailyCompleteMission) {
         all->IsDailyCompleteMission = true;
@@ -44,16 +60,34 @@ void MissionDialog::OpenRequest(const Net::GameMissionListResponse& response, UI
     ListOf(UIMissionType::Event) = GetEventMissionList();
     LoadMissionAssets(ListOf(UIMissionType::Event));
 
-    const bool startsWithSpecial = isFromMissionButton && !ListOf(UIMissionType::Special).empty();
-    currentType = TutorialManager::I()->IsTutorialPlaying ? UIMissionType::Daily
-                  : startsWithSpecial                     ? UIMissionType::Special
-                                                          : type;
     const bool hasMovie = response.AdMission && response.AdMission->IsMovieAdvertisementAvailable();
     adMissionUI->Object().SetActive(hasMovie);
     if (hasMovie) adMissionUI->Setup(response.AdMission, UIAdMission::ItemSize);
     contentRoot->Arrange();  // the list gets what is left
     InitializeMission(eventId);
-    OpenDialogPopUp();
+    if (response.AdMission) ExpectNextDay(response.AdMission->ResetAt);
+}
+
+// Who still looks at them then sees the new ones.
+void MissionDialog::ExpectNextDay(DateTime begin) {
+    TimeManager& time = GlobalDataManager::I()->Time;
+    if (time.GetRemainingTime(begin) > TimeSpan())
+        time.SetExpireAction(Object(), begin, {this, [this] { StartRoutine(LoadNextDay()); }});
+}
+
+// Our clock may be a little ahead of the server's.
+Routine MissionDialog::LoadNextDay() {
+    co_await Seconds(SECONDS_INTO_NEXT_DAY);
+    while (request.IsRunning()) co_await NextFrame();
+    if (IsOpened()) request = StartRoutine(Reload());
+}
+
+Routine MissionDialog::Reload() {
+    Net::GameMissionListApi api;
+    const auto list = co_await WaitForApi(api, &Waiting::Shielded);
+    if (!list) co_return;
+    OutGameUI::I()->Header()->UpdateMissionCheckTime();  // they aren't news any more
+    Show(list.value, 0);
 }
 
 // Having done them all is a mission, too, which only we can count.

@@ -60,6 +60,11 @@ private:
         FIELDS(activeTabBg, badge)
     };
 
+    void Show(const Net::GameMissionListResponse& response, int eventId);
+    void ExpectNextDay(DateTime begin);
+    Routine LoadNextDay();
+    Routine Reload();
+
     Missions& ListOf(UIMissionType type) { return missions.at(std::size_t(type)); }
     Missions GetEventMissionList() const;
     void CountDailyMissions();
@@ -87,7 +92,7 @@ private:
     std::array<Missions, std::size_t(UIMissionType::Max) + 1> missions;  // by the tab; there is none for the last one
     Net::List<Net::GameMissionGroup> eventMissionGroups;
     Action<int> updateMissionBadgeAction;
-    RoutineHandle request;  // for a mission
+    RoutineHandle request;
     Ref<UIEventItemGetDialog> itemGetDialog;
     Guard light;
     std::string link;

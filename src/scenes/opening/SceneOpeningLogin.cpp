@@ -10,6 +10,7 @@
 #include "model/player/User.h"
 #include "net/Token.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/shop/order/OpenOrders.h"
 #include "platform/native/Native.h"
 #include "platform/sdk/YbSdkManager.h"
 #include "platform/share/ShareTools.h"
@@ -65,7 +66,9 @@ static void ForgetOtherAccount() {
     Preferences& preferences = Preferences::I();
     std::map<std::string, int> kept;
     for (const char* key : DEVICE_PREFERENCES) kept[key] = preferences.GetInt(key);
+    OpenOrders orders = OpenOrders::OfKnownPlayers();
     SaveData::DeleteAll();
+    orders.Save();
     GlobalDataManager::I()->LoadSaveData();
     preferences.SetInt("ObrwellFirstInstallApk", 1);
     for (const auto& [key, value] : kept) preferences.SetInt(key, value);

@@ -72,11 +72,8 @@ static void TeachAboutBestFriends() {
         LocalTutorials::LocalSaveTutorialInstructionBoot(BEST_FRIEND_LESSON);
 }
 
-// A lesson that has led him here tells the same as that of the first visit.
-static void Teach() {
-    if (TutorialManager::I()->IsTutorialPlaying) LocalTutorials::SaveInstructionFlag(FRIENDS_LESSON);
-    else LocalTutorials::LocalSaveTutorialInstructionBoot(FRIENDS_LESSON, {}, &TeachAboutBestFriends);
-}
+// Nothing begins while another lesson plays. One that has led him here tells the same, and notes that itself.
+static void Teach() { LocalTutorials::LocalSaveTutorialInstructionBoot(FRIENDS_LESSON, {}, &TeachAboutBestFriends); }
 
 Routine UIFriendWindow::OpenOn(State page, Action<> onStartClose) {
     co_await ChangeState(page);

@@ -48,8 +48,14 @@ Routine OfferFriendRequests() {
 
 // ---- Codes. They lead somewhere once the player knows his list of friends
 
+// Its lesson may still wait for another one when he scans a code there.
+static bool KnowsList() {
+    const auto list = OutGameUI::I()->OutgameDialog()->Find<UIFriendWindow>();
+    return LocalTutorials::CheckSaveData(FRIENDS_LESSON) || (list && list->IsOpen());
+}
+
 static bool IsReleased(const Action<>& onRefused) {
-    if (LocalTutorials::CheckSaveData(FRIENDS_LESSON)) return true;
+    if (KnowsList()) return true;
     MessageBox::Tell(InChinese("この機能はまだ使えません"),
                      {.sound = 0, .buttons = Dialog::ButtonType::OK, .onClosed = onRefused});
     return false;

@@ -218,13 +218,18 @@ static void PrepareTurn(RunningEvent& event, const Net::EventPrepareRequest& req
     Net::GuideEventTop& guide = GuideOf(event);
     const auto attraction = Net::AttractionGroupExtentions::GetAttraction(guide.AttractionGroups, locationId);
     if (!attraction) throw StandIn::Refusal{.message = "没有这个关卡"};
+    const auto shown = StageOf(guide, request.StageId);
+    if (shown && shown->IsLock()) {  // chosen before the event has ended and begun anew
+        response.EventCondition = Net::EventCondition::Reload;
+        return;
+    }
 
     response.EventCondition = Net::EventCondition::Open;
     response.Puzzle = StandInPlay::MakePuzzle(puzzle);
     const int leaderId = NextMember(event);
     response.InGameData = StandInPlay::WithDeck(StandInMap::DataOf(puzzle), StandInPlay::DeckFor(leaderId, puzzle));
     Net::InGameData& stage = *response.InGameData;
-    if (const auto shown = StageOf(guide, request.StageId)) {
+    if (shown) {
         stage.CharaInfos[0].StandbyChara = shown->isStandbyChara(leaderId);
         stage.CharaInfos[0].Score += ExtraScoreOf(event, leaderId, *shown);
     }

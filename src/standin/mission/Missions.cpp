@@ -14,6 +14,7 @@
 #include "model/player/RewardData.h"
 #include "model/player/TicketRecovery.h"
 #include "standin/StandIn.h"
+#include "standin/events/Calendar.h"
 #include "standin/events/DailyRanking.h"
 #include "standin/inbox/Presents.h"
 #include "standin/ingame/EachStage.h"
@@ -234,6 +235,16 @@ static void ComeToEvent(const Net::EventTopRequest& request, Net::EventTopRespon
     missions.Events = events;
 }
 
+// An event's last days are only for rewards.
+static void LeaveOutMissed(Net::List<Net::GameMissionGroup>& groups) {
+    for (const RunningEvent& event : AllEvents())
+        for (Net::GameMissionGroup& group : groups)
+            if (event.IsOver() && group.EventId == event.Id())
+                group.Missions.RemoveIf(
+                    [](const Net::Mission& mission) { return mission.State == MissionState::NotAchieved; });
+    groups.RemoveIf([](const Net::GameMissionGroup& group) { return group.Missions.empty(); });
+}
+
 static void ListMissions(const Net::GameMissionListRequest&, Net::GameMissionListResponse& response) {
     const Missions& missions = Missions::I();
     missions.All->AdMission->ResetAt = MISSION_DAY.EndAt();
@@ -246,6 +257,7 @@ static void ListMissions(const Net::GameMissionListRequest&, Net::GameMissionLis
     for (const int id : missions.Events)
         if (const auto group = Find(groups, [=](const Net::GameMissionGroup& each) { return each.EventId == id; }))
             response.EventMissionGroups.Add(group);
+    LeaveOutMissed(response.EventMissionGroups);
 }
 
 static void FollowMission(const Net::GameMissionActionRequest& request, Net::GameMissionActionResponse& response) {

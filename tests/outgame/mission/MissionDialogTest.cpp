@@ -1,3 +1,5 @@
+#include "data/TimeManager.h"
+#include "data/save/CommonSaveData.h"
 #include "model/event/EventTop.h"
 #include "model/map/Map.h"
 #include "model/mission/AdMission.h"
@@ -69,6 +71,18 @@ TEST_F(MissionDialogTest, AnEventsMissionsComeWithTheFirstVisitAndCountOnlyItsPl
     EXPECT_FALSE(IsShown(*Rows(dialog)[1], "Content/Receive"));
     EXPECT_EQ(NameOf(*Rows(dialog)[5]), "在排名赛中挑战1次");
     EXPECT_TRUE(IsShown(*Rows(dialog)[5], "Content/Receive"));
+}
+
+TEST_F(MissionDialogTest, WhoStillLooksAtThemInTheMorningSeesThoseOfTheNewDay) {
+    const MissionDialog& dialog = Open(UIMissionType::Daily);
+    EXPECT_EQ(TextAt(*Rows(dialog)[1], "Content/Gauge/Text"), "0/5");
+    StandIn::I().Also<Net::GameMissionListApi>(
+        [](const auto&, auto& response) { response.DailyMissions[0].CurrentCount = 4; });
+    All().Time.SetServerTime(All().Now() + TimeSpan::FromDays(1));
+    All().Data.latestUpdateMissionServerTime = All().Now();
+    Frames(150);
+    EXPECT_EQ(TextAt(*Rows(dialog)[1], "Content/Gauge/Text"), "4/5");
+    EXPECT_FALSE(All().CommonSaveData->HasNewMission());
 }
 
 TEST_F(MissionDialogTest, AMissionCanLeadToAnotherTab) {

@@ -24,6 +24,7 @@
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 #include "tutorial/LocalTutorials.h"
+#include "tutorial/TutorialManager.h"
 #include "tutorial/ui/TutorialCommonUIManager.h"
 
 using namespace Orbwell;
@@ -112,6 +113,17 @@ TEST_F(FriendsTest, TheFirstVisitBringsALessonAndSoDoesABestFriend) {
     TakeScreenshot("friends/first_visit");
     guides.NowGuideDialog()->EscapeClose();
     EXPECT_TRUE(Await([] { return LocalTutorials::CheckSaveData(BEST_FRIEND_LESSON); }));
+}
+
+TEST_F(FriendsTest, ALessonThatWaitsMeanwhileNeitherReplacesThatOfTheFirstVisitNorKeepsFriendsAway) {
+    LocalTutorials::SetBitsOf(LocalTutorials::DOMAINS[0], 0);
+    TutorialManager::I()->IsTutorialPlaying = true;
+    ASSERT_TRUE(Open());
+    Frames(60);
+    EXPECT_FALSE(LocalTutorials::CheckSaveData(FRIENDS_LESSON));
+    Hub().OutgameDialog()->RegisterBestFriend("meet30017");
+    EXPECT_TRUE(Await([] { return Other(30017).Who->IsBestFriend; }));
+    TutorialManager::I()->IsTutorialPlaying = false;
 }
 
 TEST_F(FriendsTest, FriendsStandInTheChosenOrderWhichOutlastsTheWindow) {

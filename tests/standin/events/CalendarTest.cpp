@@ -68,6 +68,31 @@ TEST_F(CalendarTest, WhoseEventEndsBeforeHeStartsAStageIsSentBackToItsTop) {
     EXPECT_TRUE(isRefused(lobby) && isRefused(rest));
 }
 
+TEST_F(CalendarTest, AGuidesStageThatIsLockedAgainIsNotPlayedFromAWindowOfTheLastTerm) {
+    Net::EventPrepareApi prepare;
+    prepare.Param.EventId = 20002;
+    for (const auto& [stage, condition] :
+         {std::pair(200211001, Net::EventCondition::Open), {200211002, Net::EventCondition::Reload}}) {
+        prepare.Param.StageId = stage;
+        EXPECT_EQ(AskStandIn(prepare).EventCondition, condition) << stage;
+    }
+}
+
+TEST_F(CalendarTest, TheLastDayOfAnEventListsOnlyMissionsWithARewardLeft) {
+    constexpr int TOWER = 10009;
+    Net::EventTopApi visit;
+    visit.Param.EventId = TOWER;
+    AskStandIn(visit);
+    CountEventPlay(TOWER);
+    const auto listed = [=] {
+        const auto groups = AskStandIn(Net::GameMissionListApi()).EventMissionGroups;
+        return std::ranges::find(groups, TOWER, &Net::GameMissionGroup::EventId)->Missions.size();
+    };
+    EXPECT_GT(listed(), 1u);
+    now = *FindEvent(TOWER).plan.Event->EndAt + TimeSpan::FromMinutes(1);
+    EXPECT_EQ(listed(), 1u);
+}
+
 TEST_F(CalendarTest, ANewcomerMeetsOneEventAfterTheOther) {
     const auto open = [] {
         std::set<int> ids;

@@ -1,5 +1,7 @@
 #include "outgame/shop/order/OpenOrders.h"
 #include <algorithm>
+#include "data/GlobalDataManager.h"
+#include "model/player/User.h"
 
 namespace Orbwell {
 
@@ -12,8 +14,17 @@ static OpenOrders Load() { return SaveData::GetData<OpenOrders>(OpenOrders::key,
 
 std::vector<OpenOrder> OpenOrders::Of(const std::string& product) {
     OpenOrders orders = Load();
-    std::erase_if(orders.all, [&](const OpenOrder& order) { return order.product != product; });
+    std::erase_if(orders.all, [&](const OpenOrder& order) {
+        const bool isOthers = order.userId != 0 && order.userId != GlobalDataManager::I()->User().Id;
+        return order.product != product || isOthers;
+    });
     return orders.all;
+}
+
+OpenOrders OpenOrders::OfKnownPlayers() {
+    OpenOrders orders = Load();
+    std::erase_if(orders.all, [](const OpenOrder& order) { return order.userId == 0; });
+    return orders;
 }
 
 bool OpenOrders::Has(const std::string& id) { return std::ranges::count(Load().all, id, &OpenOrder::id) > 0; }
@@ -22,6 +33,7 @@ void OpenOrders::Keep(const OpenOrder& order) {
     End(order.id);
     OpenOrders orders = Load();
     orders.all.push_back(order);
+    orders.all.back().userId = GlobalDataManager::I()->User().Id;
     orders.Save();
 }
 

@@ -9,10 +9,11 @@ struct OpenOrder {
     bool isPaid = false;  // for sure
     int unheard = 0;      // requests to use it up that were sent, and whose answers nobody has heard
     int sentToTitle = 0;  // answers about it that have led there
+    int userId = 0;       // whose it is
 
     bool IsGone() const;
 
-    FIELDS(product, id, isPaid, unheard, sentToTitle)
+    FIELDS(product, id, isPaid, unheard, sentToTitle, userId)
 };
 
 // Orders for what another request uses up, such as a stage that goes on. One is open from its beginning until it is
@@ -25,10 +26,13 @@ struct OpenOrder {
 struct OpenOrders : SaveDataBase<OpenOrders, SaveData::Key::Common> {
     static constexpr std::string_view subKey = "open_orders";
 
-    static std::vector<OpenOrder> Of(const std::string& product);
+    static std::vector<OpenOrder> Of(const std::string& product);  // the player's own
     static bool Has(const std::string& id);
     static void Keep(const OpenOrder& order);
     static void End(const std::string& id);
+
+    // For when another account logs in: whoever has paid may come back to this phone.
+    static OpenOrders OfKnownPlayers();
 
     // For the request that uses it up.
     template<class Api>

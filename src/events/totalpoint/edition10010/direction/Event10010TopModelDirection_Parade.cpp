@@ -81,7 +81,7 @@ Routine Event10010TopModelDirection_Parade::StartParade() {
 
 Routine Event10010TopModelDirection_Parade::FinishDirection() {
     co_await paradeController->Zoom();
-    Tell("Result", "OpenResultDialog");
+    Tell("Result", "OpenResultDialog", {{Top().Get(), &EventTotalPointTopManager10010::FinishParade}});
 }
 
 // ---- Skipping it

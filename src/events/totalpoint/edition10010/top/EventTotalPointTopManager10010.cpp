@@ -3,7 +3,11 @@
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
+#include "data/Untold.h"
+#include "events/framework/top/EventTopUiLayoutBase.h"
+#include "events/framework/top/EventUtilityBase.h"
 #include "events/totalpoint/edition10010/direction/Event10010DirectionText.h"
+#include "events/totalpoint/edition10010/ui/ParadeParts.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/totalpoint/EventParadeApi.h"
@@ -55,6 +59,8 @@ Routine EventTotalPointTopManager10010::HoldParade() {
     CachedParadeResponse = std::make_shared<Net::EventParadeResponse>(answer.value);
     if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
     if (answer.value.Badge) Badges() = *answer.value.Badge;
+    Data<GreatParadeNews>() = {answer.value.Rewards};
+    Untold::Keep();
     PlayMusic(answer.value.BgmId);
     // The scenery speaks to the parts of that layout.
     co_await Ask<>(
@@ -78,9 +84,25 @@ Routine EventTotalPointTopManager10010::ShowEnding() {
     ReloadAll(true);
 }
 
+// The game has ended in the middle of the last one.
+Routine EventTotalPointTopManager10010::ShowUntoldParade() {
+    if (Data<GreatParadeNews>().rewards.empty()) co_return;
+    SetInputEnabled(false);
+    const auto result = co_await EventUtilityBase::LoadModel<UIEventTotalPoint10010ParadeResultParts>(
+        EventTopUiManager()->CurrentUiLayout()->Object(), EventTopResource()->GetUiPartsAssetPath("Result"));
+    if (!result.value) co_return;
+    co_await Ask<>([&](auto seen) {
+        result.value->Invoke({.sender = EventTopUiManager(),
+                              .functionName = UIEventTotalPoint10010ParadeResultParts::OpenResultDialogFuncName,
+                              .actionArray = {seen}});
+    });
+    result.value->Object().Destroy();
+}
+
 // ---- Lessons. Meanwhile nothing else can be tapped
 
 Routine EventTotalPointTopManager10010::EventTutorialProcess() {
+    co_await ShowUntoldParade();
     const Net::GameEvent& event = *EventTopResponse()->Event;
     if (event.IsEnded || event.IsExpire()) co_return;
     Guard locks = CommonUIManager::I()->HoldAllLocks();

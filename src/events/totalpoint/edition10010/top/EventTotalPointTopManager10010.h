@@ -27,6 +27,7 @@ protected:
 private:
     void PlayMusic(int id);
     Routine ShowEnding();
+    Routine ShowUntoldParade();
 
     int currentBgmId = -1;
 

@@ -2,6 +2,8 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/InChinese.h"
 #include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/Untold.h"
 #include "engine/ui/Label.h"
 #include "events/framework/top/EventTopUiManagerBase.h"
 #include "events/framework/top/EventUtilityBase.h"
@@ -106,9 +108,12 @@ void UIEventTotalPoint10010ParadeResultDialog::Setup(const Net::List<Net::Item>&
 void UIEventTotalPoint10010ParadeResultParts::Invoke(const UiEventNotification& notification) {
     if (notification.functionName != OpenResultDialogFuncName || paradeResultDialog) return;
     paradeResultDialog = notification.sender->CreateDialog(paradeResultDialogTemplate);
-    const auto top = TopOfParade();
-    if (top->CachedParadeResponse) paradeResultDialog->Setup(top->CachedParadeResponse->Rewards);
-    EventTopUiManagerBase::OpenOnce(*paradeResultDialog, {top.Get(), &EventTotalPointTopManager10010::FinishParade});
+    paradeResultDialog->Setup(Data<GreatParadeNews>().rewards);
+    EventTopUiManagerBase::OpenOnce(*paradeResultDialog, [notification] {
+        Data<GreatParadeNews>() = {};
+        Untold::Keep();
+        notification.Done();
+    });
 }
 
 // ---- After the event

@@ -94,6 +94,7 @@ private:
             paradeResultItemTemplate)
 };
 
+// Shows what a parade has brought that the player hasn't seen yet, and is done when he has.
 class UIEventTotalPoint10010ParadeResultParts : public EventTopUiPartsBase {
 public:
     static constexpr const char* OpenResultDialogFuncName = "OpenResultDialog";
