@@ -1,6 +1,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"
+#include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Leaving.h"
