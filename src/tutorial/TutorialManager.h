@@ -117,6 +117,7 @@ private:
     void LoadScript(const std::string& path, Action<Instructions&> onLoaded);
     void Begin(Instructions& script);
     Routine Play(Shared<Lesson> mine);
+    Routine FreeWhoeverIsLockedIn(std::weak_ptr<Lesson> mine);
     void End();
     void Abandon();
 

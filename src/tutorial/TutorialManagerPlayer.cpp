@@ -3,9 +3,13 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/content/Bundle.h"
+#include "engine/device/Input.h"
+#include "ingame/stage/GameManager.h"
 #include "tutorial/TutorialException.h"
 #include "tutorial/TutorialManager.h"
+#include "tutorial/WayOut.h"
 #include "tutorial/instruction/TutorialInstruction.h"
+#include "ui/loading/OutGameShield.h"
 
 namespace Orbwell {
 
@@ -89,6 +93,7 @@ void TutorialManager::Begin(Instructions& script) {
     const Shared<Lesson> mine = lesson;
     std::ranges::move(script.instructions, std::back_inserter(mine->script));
     RestartRoutine(run, Play(mine));
+    StartRoutine(FreeWhoeverIsLockedIn(mine));
     std::exchange(mine->onLoaded, {})();
 }
 
@@ -169,6 +174,37 @@ void TutorialManager::GiveBack(const std::string& name) {
     std::vector<std::pair<std::string, Guard>>& held = lesson->held;
     for (std::size_t i = held.size(); i-- > 0;)
         if (held[i].first == name) return void(held.erase(held.begin() + std::ptrdiff_t(i)));
+}
+
+// ---- Whoever is locked in
+//
+// Should that never come which a step waits for, nothing helps the player any more, as all else may be locked. Who has
+// tapped in vain for so long is let go.
+
+constexpr int TAPS_IN_VAIN = 8;
+constexpr double SECONDS_IN_VAIN = 15;
+
+// In a stage he has his sling, and what loads comes.
+static bool MayGoOn() {
+    const auto scenes = SceneManager::I();
+    return GameManager::IsValid() || OutGameShield::IsFilled() || (scenes && scenes->IsSubSceneChangeWorking()) ||
+           HasWayOut();
+}
+
+Routine TutorialManager::FreeWhoeverIsLockedIn(std::weak_ptr<Lesson> mine) {
+    std::size_t stepsLeft = 0;
+    int taps = 0;
+    for (double since = 0; lesson && lesson == mine.lock(); co_await NextFrame()) {
+        if (std::exchange(stepsLeft, lesson->script.size()) != lesson->script.size()) taps = 0;
+        if (!Input::I().IsPointerDown()) continue;
+        const double now = World::I().clock.RealTime();
+        if (++taps == 1) since = now;
+        if (taps < TAPS_IN_VAIN || now - since < SECONDS_IN_VAIN) continue;
+        taps = 0;
+        if (!AreLocking() || MayGoOn()) continue;
+        LogError("A lesson has locked the player in");
+        ForceFinishInstruction();
+    }
 }
 
 // ---- The end

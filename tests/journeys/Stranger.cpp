@@ -148,16 +148,10 @@ static bool IsShown(const Label& label) { return label.IsEnabled() && label.Canv
 std::vector<Stranger::Key> Stranger::Keys() const {
     std::vector<Key> keys;
     for (const Ref<Selectable>& control : World::I().Root().FindComponents<Selectable>()) {
+        const auto place = EventSystem::I().PlaceToPress(*control);
+        if (!place) continue;
         GameObject& object = control->Object();
-        const auto canvas = object.FindComponentAbove<Canvas>();
-        if (!control->IsEnabled() || !control->CanBeUsed() || !canvas || !canvas->IsShown() || !canvas->ActiveCamera())
-            continue;
-        if (object.FindComponentAbove<Leaving>()) continue;
-        const Vec3 middle = object.Transform().WorldPlacement().At(Vec3(RectOf(object).LocalRect().Center(), 0));
-        const Vec2 place = canvas->ActiveCamera()->WorldToScreen(middle);
-        const auto hit = Rect{{0, 0}, Device::I().screenSize}.Contains(place) ? EventSystem::I().HitAt(place) : nullptr;
-        if (!hit || hit->FindComponentAbove<Selectable>() != control) continue;
-        Key& key = keys.emplace_back(object.name, "", place, &object);
+        Key& key = keys.emplace_back(object.name, "", *place, &object);
         for (const Ref<Label>& label : object.FindComponents<Label>())
             if (key.caption.empty() && IsShown(*label)) key.caption = label->text;
     }

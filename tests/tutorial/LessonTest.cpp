@@ -3,6 +3,7 @@
 #include "TestWorld.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
+#include "engine/device/Input.h"
 #include "tutorial/LessonOf.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/marker/ButtonMarker.h"
@@ -72,6 +73,21 @@ TEST_F(LessonTest, NobodyIsHeldByATapThatHasLostItsSense) {
                                           "ExceptionType": "MissionNoneClear", "DealExceptionType": "None"})"));
     Frames(3);
     EXPECT_FALSE(tutorials.IsTutorialPlaying);
+}
+
+// What the lesson waits for never comes.
+TEST_F(LessonTest, WhoeverHasTappedInVainForLongIsLetGo) {
+    tutorials.StartInstruction(
+        LessonOf(R"({"type": "AllLockUI"}, {"type": "WaitRegistMarker", "MarkerName": "HeaderMenu"})"));
+    for (int seconds = 0; seconds < 17; ++seconds) {
+        EXPECT_EQ(tutorials.IsTutorialPlaying, seconds < 16) << seconds;
+        Input::I().Press({10, 10});
+        Frames(1);
+        Input::I().BeginFrame();
+        Input::I().Release();
+        Frames(59);
+    }
+    EXPECT_EQ(TakeError(), "A lesson has locked the player in");
 }
 
 TEST_F(LessonTest, OnlyTheMarkerThatIsWaitedForCanBeTapped) {

@@ -1,10 +1,13 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"
+#include "engine/draw/Camera.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Leaving.h"
 #include "engine/ui/ReadFirst.h"
 #include "engine/ui/TouchTargets.h"
+#include "engine/ui/control/Selectable.h"
 
 namespace Engine {
 
@@ -63,6 +66,18 @@ bool EventSystem::IsOverUi(int id) const {
     const auto finger = fingers.find(id);
     const auto hit = finger != fingers.end() ? finger->second.pointer.hit : nullptr;
     return hit && hit->GetComponent<Graphic>();
+}
+
+std::optional<Vec2> EventSystem::PlaceToPress(const Selectable& control) const {
+    const auto canvas = control.Object().FindComponentAbove<Canvas>();
+    if (!control.IsEnabled() || !control.CanBeUsed() || !canvas || !canvas->IsShown() || !canvas->ActiveCamera())
+        return {};
+    const RectTransform& area = control.Rectangle();
+    const Vec3 middle = area.WorldPlacement().At(Vec3(area.LocalRect().Center(), 0));
+    const Vec2 place = canvas->ActiveCamera()->WorldToScreen(middle);
+    const auto hit = Rect{{0, 0}, Device::I().screenSize}.Contains(place) ? HitAt(place) : nullptr;
+    if (!hit || IsLeaving(hit) || hit->FindComponentAbove<Selectable>().Get() != &control) return {};
+    return place;
 }
 
 // ---- Each frame

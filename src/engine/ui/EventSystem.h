@@ -4,6 +4,8 @@
 
 namespace Engine {
 
+class Selectable;
+
 // Hands touches to the UI and to what cameras with a TouchReceiver see.
 class EventSystem : public Service {
 public:
@@ -17,6 +19,9 @@ public:
     // The frontmost thing at a point of the screen, or nothing.
     Ref<GameObject> HitAt(Vec2 screen) const;
     bool IsOverUi(int pointerId = 0) const;
+
+    // Where a finger would press it now. Nowhere, if it can't be used or lies under something.
+    std::optional<Vec2> PlaceToPress(const Selectable& control) const;
 
 private:
     struct Finger {
