@@ -84,6 +84,7 @@ Routine MissionDialog::LoadNextDay() {
 
 Routine MissionDialog::Reload() {
     Net::GameMissionListApi api;
+    api.ignoreError = true;  // the player hasn't asked, and sees them anew when he comes back
     const auto list = co_await WaitForApi(api, &Waiting::Shielded);
     if (!list) co_return;
     OutGameUI::I()->Header()->UpdateMissionCheckTime();  // they aren't news any more

@@ -8,10 +8,19 @@
 // What waits for a tap on one element, while all others may be locked.
 namespace Orbwell {
 
-// In real time: a pause doesn't stretch it.
-constexpr double MOST_SECONDS_UNREACHABLE = 5, MOST_SECONDS_UNREACHABLE_OF_MANY = 8;
+// A pause doesn't stretch it, and a call that takes the player away doesn't count.
+class Patience {
+public:
+    explicit Patience(float seconds) : seconds(seconds) {}
+    bool IsOver(bool isReachable) {
+        unreachable = isReachable ? 0 : unreachable + World::I().clock.UnscaledStep();
+        return unreachable > seconds;
+    }
 
-static double RealNow() { return World::I().clock.RealTime(); }
+private:
+    float seconds, unreachable = 0;
+};
+constexpr float MOST_SECONDS_UNREACHABLE = 5, MOST_SECONDS_UNREACHABLE_OF_MANY = 8;
 
 // An element that can be tapped as long as this is kept, whatever locks it.
 class Clickable {
@@ -43,15 +52,13 @@ struct WaitClickMarkerInstraction : TutorialInstruction {
     // A lesson that has nothing to be tapped goes on; one whose element can't be reached is over.
     Routine Wait() override {
         const Clickable element(CommonUIManager::I()->GetMarker(MarkerName, UniqueId));
-        double reachable = RealNow();
+        Patience patience(MOST_SECONDS_UNREACHABLE);
         while (element && !element.WasClicked()) {
             if (const TutorialException exception = Exception(); exception.ExceptionCheck()) {
                 TutorialManager::I()->UnsetTutorialException();
                 co_return co_await ExceptionHandle(exception);
             }
-            if (element.IsReachable()) reachable = RealNow();
-            else if (RealNow() - reachable > MOST_SECONDS_UNREACHABLE)
-                co_return TutorialManager::I()->TutorialForceGoTitle();
+            if (patience.IsOver(element.IsReachable())) co_return TutorialManager::I()->TutorialForceGoTitle();
             co_await NextFrame();
         }
     }
@@ -85,11 +92,10 @@ struct WaitClickMarkersInstraction : TutorialInstruction {
     Routine Wait() override {
         std::vector<Clickable> elements;
         for (const Ref<Marker>& marker : CommonUIManager::I()->GetMarkers(MarkersName)) elements.emplace_back(marker);
-        double reachable = RealNow();
+        Patience patience(MOST_SECONDS_UNREACHABLE_OF_MANY);
         // All are asked: a click that isn't would count for the next wait.
         while (!elements.empty() && std::ranges::count_if(elements, &Clickable::WasClicked) == 0) {
-            if (std::ranges::any_of(elements, &Clickable::IsReachable)) reachable = RealNow();
-            else if (RealNow() - reachable > MOST_SECONDS_UNREACHABLE_OF_MANY) {
+            if (patience.IsOver(std::ranges::any_of(elements, &Clickable::IsReachable))) {
                 const auto tutorials = TutorialManager::I();
                 tutorials->ForceFinishInstruction();
                 tutorials->StartRoutine(StreetTutorials::StartStreetFriendTutorial());
