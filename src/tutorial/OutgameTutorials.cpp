@@ -222,6 +222,8 @@ Routine OutgameTutorials::StartOutgameTutorial(OutgameCallFrom from) {
         CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, "", TextOf(Message::TICKET_EMPTY_FIRST_BOOT), goOn);
         co_return;
     }
+    // Most others lead on by the footer, whose keys are away while the map shows the stages of an event.
+    if (OutGameUI::ShownMap() && OutGameUI::ShownMap()->GameEventData()) co_return co_await StartEventSceneTutorial();
     co_await BootGachaTutorial();
     co_await BootTutorialTreasure();
     if (IsMapAt(MapState::ATTRACTION_TOP) && IsDecoTutorialDue()) co_await BeginLocal("outgame_street_deco", false);

@@ -18,6 +18,9 @@
 #include "outgame/scoreattack/UIMapScoreAttack.h"
 #include "outgame/stage/UIMapStageSelect.h"
 #include "outgame/stage/event/EventStagePresentation.h"
+#include "tutorial/LocalTutorials.h"
+#include "tutorial/OutgameTutorials.h"
+#include "tutorial/TutorialManager.h"
 
 using namespace Orbwell;
 
@@ -169,6 +172,26 @@ TEST_F(GuideEventTest, ALinkLeadsHereFromTheHallAndFromTheGuides) {
         Frames(60);
         EXPECT_TRUE(Park().IsOpened());
     }
+}
+
+// A lesson that leads to the town would lock all but a key that isn't there.
+TEST_F(GuideEventTest, WhatIsTaughtAtTheFooterWaitsForThePark) {
+    Enter();
+    const auto lessons = TutorialManager::I();
+    lessons->SetTutorialStep(30);
+    lessons->lastClearedStage = All().Constant("StreetShopTutorialID", 0);
+    for (const std::string_view domain : LocalTutorials::DOMAINS) LocalTutorials::SetBitsOf(domain, ~0);
+    LocalTutorials::SetBitsOf(LocalTutorials::DOMAINS[4], ~(1 << 13));
+    ASSERT_FALSE(LocalTutorials::CheckSaveData("outgame_street_shop"));
+    const auto isTaught = [&] {
+        lessons->StartRoutine(OutgameTutorials::StartOutgameTutorial(OutgameTutorials::OutgameCallFrom::MapManager));
+        Frames(60);
+        return lessons->IsTutorialPlaying;
+    };
+    EXPECT_FALSE(isTaught());
+    Map().ChangeState(MapState::ATTRACTION_TOP);
+    Frames(120);
+    EXPECT_TRUE(isTaught());
 }
 
 TEST_F(GuideEventTest, ATeamGoesOnWithItsStageOrGivesItUp) {

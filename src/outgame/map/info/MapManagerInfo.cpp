@@ -115,7 +115,8 @@ Routine MapManager::ShowInfoAsync() {
     }
     co_await OutGameUI::I()->OutgameDialog()->ShowPauseDialog();
     co_await OpenCommonDialogProc();
-    if ((isInPark() || state == MapState::STAGE_TOP) && !IsDialogOpen()) co_await RemindTutorial::Play();
+    const bool hasFooter = isInPark() || (state == MapState::STAGE_TOP && !GameEventData());  // which reminders lead to
+    if (hasFooter && !IsDialogOpen()) co_await RemindTutorial::Play();
 
     news->isReadingInfo = false;
     news->isReadInfo = showsNews;
