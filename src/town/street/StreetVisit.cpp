@@ -74,7 +74,8 @@ static Routine WhenHeIs(TownPommState ready, std::function<Ref<TownPomm>()> find
     };
     for (float waited = 0; !isReady() && waited < LONGEST_WAIT; waited += IsCovered() ? 0 : Time::DeltaTime())
         co_await NextFrame();
-    if (isReady() && !StreetManager::I()->IsProcStopped()) ((*find()).*begin)();
+    // A lesson may have locked everything meanwhile, also the window about him.
+    if (isReady() && !StreetManager::I()->IsProcStopped() && !Lessons::AreLocking()) ((*find()).*begin)();
 }
 
 static Routine MeetCameBack(int charaId) {

@@ -190,12 +190,14 @@ struct EndStreetCameraTrackingPomm : TutorialInstruction {
 
 // ---- Pointing at pomms
 
+// Without him, who may have left while the lesson waited for the player, it has nothing to tell.
 struct StreetPommPointInstracton : StreetPommInstruction {
     Vec2 offset{0};
     void Execute() override {
-        if (const auto pomm = FindPomm())
-            TutorialCommonUIManager::I().PointAt(pomm->Object().Transform(), StreetManager::I()->Camera()->Main(),
-                                                 offset);
+        if (!StreetManager::I()) return;
+        const auto pomm = FindPomm();
+        if (!pomm) return TutorialManager::I()->ForceFinishInstruction();
+        TutorialCommonUIManager::I().PointAt(pomm->Object().Transform(), StreetManager::I()->Camera()->Main(), offset);
     }
     REFLECT(StreetPommPointInstracton, StreetPommInstruction, offset)
 };
