@@ -1,4 +1,5 @@
 #include "events/party/top/EventPartyUtility.h"
+#include "data/GlobalDataManager.h"
 #include "data/save/SaveData.h"
 #include "engine/base/Text.h"
 
@@ -17,17 +18,18 @@ void SetBackGroundAsset(int eventId, const std::string& asset) {
     SaveData::Save();
 }
 
-// As a text: ids of lobbies are longer than the numbers of the save.
-void KeepRetryLobby(int eventId, std::int64_t lobbyId) {
-    SaveData::SetString(Key::EventSpecialStart, std::to_string(eventId), std::to_string(lobbyId));
-}
+// Not saved: it is for the way from the result to the top. Who is sent to the title on that way, and comes to the party
+// another day, must not find himself in a lobby that begins to play.
+struct RetryWish {
+    int eventId = 0;
+    std::int64_t lobbyId = 0;
+};
+
+void KeepRetryLobby(int eventId, std::int64_t lobbyId) { Data<RetryWish>() = {eventId, lobbyId}; }
 
 std::int64_t TakeRetryLobby(int eventId) {
-    const std::string event = std::to_string(eventId), kept = SaveData::GetString(Key::EventSpecialStart, event);
-    if (kept.empty()) return 0;
-    SaveData::DeleteKey(Key::EventSpecialStart, event);
-    SaveData::Save();
-    return ReadNumber<std::int64_t>(kept).value_or(0);
+    const RetryWish wish = std::exchange(Data<RetryWish>(), {});
+    return wish.eventId == eventId ? wish.lobbyId : 0;
 }
 
 std::vector<int> GetLastPlayCharaIDs() {
