@@ -12,6 +12,9 @@
 #include "model/social/FriendList.h"
 #include "model/social/FriendRequest.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/map/MapManager.h"
+#include "outgame/map/stage/UIMapStage.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPommManager.h"
 #include "ui/message/MessageBox.h"
@@ -56,6 +59,7 @@ static void DeleteFriend(int userId, const std::string& name, Action<> onEnded, 
     api.onSuccess.Add([=](Net::FriendDeleteResponse&) {
         Data<FriendData>().Remove(userId);
         if (const auto street = StreetManager::I()) street->Pomm()->SendHomePommOf(userId);
+        if (const auto map = OutGameUI::ShownMap()) map->MapStage()->UpdateFriends();
         MessageBox::Tell(TextOf(Message::FRIEND_CANCEL_COMPLETE, name), {.onOk = onSeen});
         onEnded();
     });

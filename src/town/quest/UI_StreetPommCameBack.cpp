@@ -48,7 +48,8 @@ bool UI_StreetPommCameBack::SetUpOpen(TownPomm& newPomm) {
     taken = StreetView{.sharp = pomm->Object()}.TakeOver();
     pomm->Model().ChangeFace(Net::CharaModelFaceType::Glad);
     status->Set(*before);
-    friendPanel->Show(Data<FriendData>().Get(outing->FriendUserId));
+    const auto host = Data<FriendData>().Get(outing->FriendUserId);
+    friendPanel->Show(host ? host : outing->Friend);  // he may be no friend any more
     Grow(0, 0, Ease::Linear, {});
     return Open();
 }

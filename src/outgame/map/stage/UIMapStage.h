@@ -74,6 +74,7 @@ public:
 
     // Those at the stage of an event's team, while its balloon needs their place.
     void SetFriendsAtTeamHidden(bool hidden) { areFriendsAtTeamHidden = hidden; }
+    void UpdateFriends();  // one of them is none any more
 
     // ---- The pomm, and what a stage has changed: UIMapStageDirections.cpp
 

@@ -82,6 +82,12 @@ void UIMapStage::UpdateFriendPosition() {
     }
 }
 
+void UIMapStage::UpdateFriends() {
+    if (friendProgresses.empty()) return;  // also while the stages aren't shown
+    DestroyFriendProgress();
+    SetFriendProgress();
+}
+
 void UIMapStage::DestroyFriendProgress() {
     for (const auto& [icon, marker] : std::exchange(friendProgresses, {})) Utility::DestroySceneObject(marker);
 }
