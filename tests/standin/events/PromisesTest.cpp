@@ -133,6 +133,22 @@ TEST_F(PromisesTest, WhomARequestHasNotReachedInTimeLeavesRoomForAnother) {
     }
 }
 
+// It may be the last cell, with nothing else to play for.
+TEST_F(PromisesTest, AFriendFillsACellOfTheBingoAlsoForWhoOnlyWaits) {
+    Net::EventRequestBingoMissionApi ask;
+    ask.Param.EventId = 50001;
+    ask.Param.MissionId = Top(ask.Param.EventId).BingoEvent->Missions[0].Id;
+    ask.Param.ToUserId = 30001;
+    AskStandIn(ask);
+    for (const int minutes : {10, 10, 60}) {
+        EXPECT_FALSE(Top(ask.Param.EventId).BingoEvent->AchievedResult);
+        now += TimeSpan::FromMinutes(minutes);
+    }
+    const auto achieved = Top(ask.Param.EventId).BingoEvent->AchievedResult;
+    ASSERT_TRUE(achieved);
+    EXPECT_EQ(achieved->AchievedMissions[0].MissionAchievedType, Net::BingoEventMissionAchievedType::Request);
+}
+
 TEST_F(PromisesTest, WhoHasAskedAllFriendsMayLoseThem) {
     Net::EventRequestBingoMissionApi ask;
     ask.Param.EventId = 50001;
