@@ -27,7 +27,8 @@
 
 // Bingo. The event's file has two sheets, which take turns: "missions" and "newMissions". The rest of its block says
 // how far the player is when it begins; there "intParams" are the numbers of the cells that he has done already. A
-// friend who is asked takes the request when the player next comes to the top, and has done it after one more play.
+// friend who is asked takes the request when the player next comes to the top, and has done it after one more play, or
+// when its time is over: nothing else may be left to play for.
 namespace Orbwell {
 
 using BingoStatus = Net::BingoEventMissionStatus;
@@ -231,7 +232,7 @@ static Net::List<Net::BingoEventAchievedMission> HearFromFriends(BingoProgress& 
         Net::BingoEventAchievedMission told{
             .Mission = request->Mission, .RequestType = request->RequestType, .Friend = request->Friend};
         if (request->Mission->MissionStatus == BingoStatus::Accepted) {
-            if (!own.HasPlayed) continue;
+            if (!own.HasPlayed && !IsLapsed(*request)) continue;
             told.MissionAchievedType = Request;
             news.Add(told);
         } else if (request->Friend ? request->Friend->UserId != NEVER_ANSWERS : !Roster::I().Friends().empty()) {

@@ -39,8 +39,8 @@ static void GiveCoinsFor(const std::string& name) {
 // ---- One of a kind: a second one changes nothing, unless it is a better building
 
 template<class T, class Id>
-static void GiveGood(Player& player, Net::List<T>& owned, const Net::List<T>& all, Id T::* idOf, int id) {
-    if (std::ranges::find(owned, id, idOf) != owned.end()) return;
+static bool GiveGood(Player& player, Net::List<T>& owned, const Net::List<T>& all, Id T::* idOf, int id) {
+    if (std::ranges::find(owned, id, idOf) != owned.end()) return false;
     const auto good = std::ranges::find(all, id, idOf);
     if (good == all.end()) throw StandIn::Refusal{.message = fmt::format("The stand-in has no goods with id {}", id)};
     T given = *good;
@@ -49,6 +49,7 @@ static void GiveGood(Player& player, Net::List<T>& owned, const Net::List<T>& al
         given.IsNew = true;
     }
     owned.Add(given);
+    return true;
 }
 
 // The attribute may say its level behind the id.
@@ -176,7 +177,10 @@ Shared<Net::ResultRewardChara> Player::Give(const Net::IItemIconData& item) {
         case Type::CharaExp: GiveExperience(*Owned(User->CharaId), item.Amount); break;
         case Type::Building: GiveBuilding(*this, item.Attribute, id); break;
         case Type::Deco: GiveDeco(*this, item, id); break;
-        case Type::Medal: GiveGood(*this, UserMedals, Catalogue::Medals(), &Net::UserMedal::MedalId, id); break;
+        case Type::Medal:  // events that come again bring it again
+            if (!GiveGood(*this, UserMedals, Catalogue::Medals(), &Net::UserMedal::MedalId, id))
+                GiveCoinsFor(item.Name);
+            break;
         case Type::CameraFrame:
             GiveGood(*this, CameraFrames, Catalogue::CameraFrames(), &Net::CameraFrame::Id, id);
             break;

@@ -11,14 +11,14 @@
 // How the player's pomms grow: by copies that go onto them, and by experience.
 namespace Orbwell {
 
-constexpr int SKILL_EXP_OF_A_COPY = 50;
 constexpr int COINS_FOR_A_COPY = 300;  // that has no place any more
 constexpr int EXP_OF_A_LEVEL = 300;
 constexpr int SCORE_OF_A_LEVEL = 20;
 
 // ---- Copies
 
-// The kind's ladder says from which skill experience on each level holds.
+// The kind's ladder says from which skill experience on each level holds. It counts in copies: the game tells how many
+// are missing, also where it sells them.
 static void FindSkillLevel(Net::UserChara& pomm, const Net::List<int>& ladder) {
     const auto next = std::ranges::find_if(ladder, [&](int exp) { return exp > pomm.SkillExp; });
     pomm.SkillRank = int(next - ladder.begin());
@@ -52,7 +52,7 @@ bool Player::HasRoomForCopies(int charaId, int count) {
 static void AddCopies(Net::UserChara& pomm, const Net::Chara& kind, int count) {
     pomm.StackCnt += count;
     pomm.Score += count * kind.StackScore;
-    pomm.SkillExp += count * SKILL_EXP_OF_A_COPY;
+    pomm.SkillExp += count;
     FindSkillLevel(pomm, kind.RequiredExps);
     pomm.CharaCrown = std::max(pomm.CharaCrown, CrownOf(pomm));
 }
@@ -86,6 +86,16 @@ Shared<Net::ResultRewardChara> Player::GivePomm(int charaId, int count) {
     told->UserChara = std::make_shared<Net::UserChara>(pomm);  // as it is now, whatever comes next
     return told;
 }
+
+// With an earlier version a copy was worth 50.
+static void CountSkillsInCopies() {
+    constexpr int WORTH = 50, FIRST_STEP = 100, LAST_STEP = 1000;  // of its ladders
+    for (Net::UserChara& pomm : ThePlayer().UserCharas)
+        if (pomm.SkillExpNext >= FIRST_STEP || pomm.SkillExp >= LAST_STEP)
+            for (int* const exp : {&pomm.SkillExp, &pomm.SkillExpPrev, &pomm.SkillExpNext}) *exp /= WORTH;
+}
+
+static const StandIn::Scripts POMM_SCRIPTS([](StandIn& standIn) { standIn.OnTime(&CountSkillsInCopies); });
 
 // ---- Experience
 

@@ -133,8 +133,9 @@ static void GiveEverything() {
     for (const Net::Item& item : Catalogue::Everything()) {
         const int id = LeadingNumber(item.Attribute);
         if (item.Type != ItemType::Chara) {
-            // Of a building or the like, that is one; a second decoration would make the first one better.
-            SeeThatHeHas(item.Type == ItemType::Deco ? 1 : PLENTY, item.Type, id);
+            // Of a building or the like, that is one; others would make a decoration better, and a medal coins.
+            const bool isAlone = item.Type == ItemType::Deco || item.Type == ItemType::Medal;
+            SeeThatHeHas(isAlone ? 1 : PLENTY, item.Type, id);
             continue;
         }
         if (IsUnmet(id)) continue;

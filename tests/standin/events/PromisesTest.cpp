@@ -75,17 +75,19 @@ TEST_F(PromisesTest, OnlyThoseRestWhoCannotPlayNext) {
         }
 }
 
+// It opens two days later, for whoever waits as he is told.
 TEST_F(PromisesTest, NoWinsLeadToALeagueThatIsNotThere) {
     constexpr int LEAGUE = 40001;
-    ASSERT_TRUE(GoToEvent("40001:streak"));  // the last league opens later
+    ASSERT_TRUE(GoToEvent("40001:streak"));
     std::string way;
-    for (int play = 0; play < 16; ++play) {
+    for (int look = 0; look < 16 && !way.ends_with("4: "); ++look) {
         const auto status = Top(LEAGUE).BattleEvent->UserBattleEventStatus;
-        const std::string now =
+        const std::string stands =
             fmt::format("{}:{}{} ", status->CurrentLeagueId, status->RequiredWinCount > 0 ? "wins" : "",
                         status->RequiredLeaguePoint > 0 ? "+points" : "");
-        if (!way.ends_with(now)) way += now;
-        Play(LEAGUE, 1'000'000);
+        if (!way.ends_with(stands)) way += stands;
+        if (status->RequiredLeaguePoint > 0) Play(LEAGUE, 1'000'000);
+        else now += TimeSpan::FromDays(1);
     }
     EXPECT_EQ(way, "2:wins+points 3:+points 3: 3:wins+points 4: ");
 }
@@ -129,6 +131,22 @@ TEST_F(PromisesTest, WhomARequestHasNotReachedInTimeLeavesRoomForAnother) {
         EXPECT_FALSE(AskStandIn(ask).RequestedMissions.empty()) << mission.Id;
         now += TimeSpan::FromMinutes(25);  // so that never more than three wait
     }
+}
+
+// It may be the last cell, with nothing else to play for.
+TEST_F(PromisesTest, AFriendFillsACellOfTheBingoAlsoForWhoOnlyWaits) {
+    Net::EventRequestBingoMissionApi ask;
+    ask.Param.EventId = 50001;
+    ask.Param.MissionId = Top(ask.Param.EventId).BingoEvent->Missions[0].Id;
+    ask.Param.ToUserId = 30001;
+    AskStandIn(ask);
+    for (const int minutes : {10, 10, 60}) {
+        EXPECT_FALSE(Top(ask.Param.EventId).BingoEvent->AchievedResult);
+        now += TimeSpan::FromMinutes(minutes);
+    }
+    const auto achieved = Top(ask.Param.EventId).BingoEvent->AchievedResult;
+    ASSERT_TRUE(achieved);
+    EXPECT_EQ(achieved->AchievedMissions[0].MissionAchievedType, Net::BingoEventMissionAchievedType::Request);
 }
 
 TEST_F(PromisesTest, WhoHasAskedAllFriendsMayLoseThem) {

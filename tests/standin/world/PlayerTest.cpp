@@ -115,6 +115,20 @@ TEST_F(StandInPlayerTest, PommsGrowByTheirCopies) {
     EXPECT_EQ(more->UserChara->StackCnt, 20);  // as it was then
 }
 
+// It stands where copies are sold. A player of an earlier version has other numbers.
+TEST_F(StandInPlayerTest, APommTellsHowManyCopiesItsSkillNeeds) {
+    Net::UserChara& pomm = *player.Owned(1001);
+    for (const bool isEarlier : {false, true}) {
+        if (isEarlier) pomm.SkillExp = 270, pomm.SkillExpPrev = 250, pomm.SkillExpNext = 450;
+        Ask([] {});
+        const int missing = pomm.SkillExpNext - pomm.SkillExp, level = pomm.SkillRank;
+        player.GivePomm(1001, missing - 1);
+        EXPECT_EQ(pomm.SkillRank, level);
+        player.GivePomm(1001);
+        EXPECT_EQ(pomm.SkillRank, level + 1);
+    }
+}
+
 TEST_F(StandInPlayerTest, CopiesWithoutRoomBecomeCoinsAndATicketIsKept) {
     const auto& waiting = Presents::I().Waiting;
     const std::size_t before = waiting.size();
@@ -148,14 +162,16 @@ TEST_F(StandInPlayerTest, ADecorationThatCannotGetBetterBecomesCoins) {
     EXPECT_EQ(std::ranges::find(player.UserDecos, TREE, &Net::UserDeco::DecoId)->StockCnt, 3);
 }
 
-// Its box is sold again each few days.
-TEST_F(StandInPlayerTest, ASecondPassportForGiftBoxesBecomesCoins) {
+// The box with the passport is sold again each few days, and events come again.
+TEST_F(StandInPlayerTest, ASecondPassportOrMedalBecomesCoins) {
     const auto& waiting = Presents::I().Waiting;
-    const std::size_t before = waiting.size();
-    for (const int presents : {0, 1}) {
-        player.Give({.Type = ItemType::GiftBoxPassport, .Amount = 1, .Attribute = "1", .Name = "礼盒通行证"});
-        EXPECT_EQ(player.AmountOf(ItemType::GiftBoxPassport, 1), 1);
-        EXPECT_EQ(waiting.size(), before + std::size_t(presents));
+    for (const ItemType type : {ItemType::GiftBoxPassport, ItemType::Medal}) {
+        const std::size_t before = waiting.size();
+        for (const int presents : {0, 1}) {
+            player.Give({.Type = type, .Amount = 1, .Attribute = "1"});
+            EXPECT_EQ(player.AmountOf(type, 1), 1);
+            EXPECT_EQ(waiting.size(), before + std::size_t(presents));
+        }
     }
 }
 

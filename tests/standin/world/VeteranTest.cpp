@@ -6,6 +6,7 @@
 #include "model/player/User.h"
 #include "model/ranking/ScoreAttack.h"
 #include "model/stage/Stage.h"
+#include "standin/inbox/Presents.h"
 #include "standin/map/Map.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Player.h"
@@ -36,10 +37,12 @@ TEST_F(VeteranTest, IsTheSameWhenMadeAgain) {
     ThePlayer().User->Gold = 0;
     MakeVeteran();
     const std::string before = ThePlayer().ToJson();
+    const auto presents = Presents::I().Waiting.size();
     ThePlayer().Pay(Net::ItemType::Gold, 15'000);
     ThePlayer().Pay(Net::ItemType::SupportItem, 15, 11);
     MakeVeteran();
     EXPECT_EQ(ThePlayer().ToJson(), before);
+    EXPECT_EQ(Presents::I().Waiting.size(), presents);
 }
 
 }
