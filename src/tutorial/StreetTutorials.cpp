@@ -171,9 +171,12 @@ Routine StreetTutorials::StartFriendOrderPartTutorial() {
     co_await BeginInTown("outgame_street_goingout_parts", Learnt(&Marks::IsTutorialOrderToFriend));
 }
 
+// Whoever has left the first guest without a present is promised it again, or finds it free while another lesson waits.
 Routine StreetTutorials::FriendOrderTutorialFromQuestWindow() {
-    if (Tutor().IsTutorialPlaying || !CanPlayFriendOrderTutorial()) co_return;
+    const auto street = StreetManager::I();
+    if (street->HasServedGuests || street->Building()->GetBuildings().empty()) co_return;
     Tutor().IsFreeClearFriendQuest = true;
+    if (Tutor().IsTutorialPlaying) co_return;
     co_await BeginInTown("outgame_street_friendquest_parts",
                          [] { Tutor().TutorialCharaQuestParam->IsTutorialFriendOrder = true; });
 }

@@ -94,6 +94,7 @@ TEST_F(StreetLessonTest, TheFirstGuestCostsNothingForAsLongAsHisWindowIsOpen) {
     Enter();
     const auto lessons = TutorialManager::I();
     lessons->TutorialCharaQuestParam = std::make_shared<Net::TutorialCharaQuest>();
+    Street()->HasServedGuests = false;
     Pomms().GetPommsByType(TownPomm::PommType::FriendPomm).back()->OnStrollTap();
     UI_FriendPommQuest& window = Opened<UI_FriendPommQuest>("lessons/first-guest");
     const auto guide = [] { return TutorialCommonUIManager::I().NowGuideDialog(); };
@@ -103,8 +104,14 @@ TEST_F(StreetLessonTest, TheFirstGuestCostsNothingForAsLongAsHisWindowIsOpen) {
     EXPECT_TRUE(lessons->IsTutorialFreeClearFriendQuest());
     EXPECT_EQ(TextAt(window, "Board/Shops/Goods/Price/Amount"), "0");
     window.OnClickClose();
-    EXPECT_TRUE(Await([=] { return !lessons->IsFreeClearFriendQuest; }));
+    EXPECT_TRUE(Await([=] { return !lessons->IsFreeClearFriendQuest && !lessons->IsTutorialPlaying; }));
     EXPECT_TRUE(lessons->TutorialCharaQuestParam->IsTutorialFriendOrder);
+
+    // Nor when he is tapped again, though another lesson waits for the player.
+    Frames(60);
+    lessons->StartInstruction(LessonOf(R"({"type": "WaitSeconds", "time": 99})"));
+    Pomms().GetPommsByType(TownPomm::PommType::FriendPomm).back()->OnStrollTap();
+    EXPECT_EQ(TextAt(Opened<UI_FriendPommQuest>("lessons/first-guest-again"), "Board/Shops/Goods/Price/Amount"), "0");
 }
 
 // Also among those who play with decorations.

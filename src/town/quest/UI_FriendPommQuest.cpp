@@ -34,6 +34,7 @@
 #include "town/street/StreetView.h"
 #include "town/ui/UI_TownPommName.h"
 #include "town/view/TownCameraManager.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
 #include "ui/message/WaitForCommonDialog.h"
@@ -106,6 +107,7 @@ Routine UI_FriendPommQuest::TellThatHeIsGone() {
 }
 
 void UI_FriendPommQuest::OnClose() {
+    TutorialManager::I()->IsFreeClearFriendQuest = false;  // the lesson that still plays may be another one
     if (friendPomm && friendPomm->IsQuestComplete) friendPomm->StartRoutine(friendPomm->WalkOff());
     else if (friendPomm) {
         friendPomm->SetDefaultState();
@@ -148,7 +150,7 @@ Routine UI_FriendPommQuest::OnExecuteQuest(Shared<const Net::UserBuilding> shop,
     if (gain.User) SaveUser(gain.User);
     SaveQuestGain(gain.UserChara, before->Level, gain.UserParadePoint);
     Data<FriendData>().Save(gain.OrderedFriend);
-    friendPomm->IsQuestComplete = true;
+    friendPomm->IsQuestComplete = StreetManager::I()->HasServedGuests = true;
     StreetManager::I()->ResponseCharaQuest.Remove(friendPomm->FriendId);
 
     co_await UseCoin();

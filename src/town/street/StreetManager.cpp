@@ -152,6 +152,7 @@ void StreetManager::Save() {
     all.ybUSerCharaReward = top->YbUserCharaReward;
 
     TutorialManager::I()->TutorialCharaQuestParam = top->TutorialCharaQuest;
+    HasServedGuests = !top->TutorialCharaQuest || top->TutorialCharaQuest->IsTutorialFriendOrder;
     TutorialManager::I()->TutorialCollectionRoom = top->TutorialCollectionRoom;
     IntervalFriends.Save(top->IntervalFriends);
     RequestCharaQuest.Save(top->RequestCharaQuests);

@@ -61,6 +61,7 @@ public:
     Guard StopProc();
     bool IsProcStopped() const { return stops > 0; }
     bool StreetTimeCheckStop = false;  // while the server tells the time
+    bool HasServedGuests = true;       // what the first one gets is a present of the park's
 
     // Whose pomms are here may have changed while the player looked elsewhere.
     Routine UpdateResponceCharaQuest();
