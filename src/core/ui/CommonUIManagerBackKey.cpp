@@ -88,7 +88,7 @@ void CommonUIManager::BackKey::Press(CommonUIManager& common) {
     if (scenes && !isOpening && (scenes->IsSceneChangeWorking() || scenes->IsSubSceneChangeWorking())) return;
     if (!Lessons::ArePlaying() && (OutGameShield::IsFilled() || common.IsFadeShown())) return;
 
-    if (!common.EscapeUIList().empty() || Lessons::ArePlaying() || !common.loadingDialog->IsClosed())
+    if (!common.EscapeUIList().empty() || Lessons::AreLocking() || !common.loadingDialog->IsClosed())
         common.CloseCurrentEscapeTargetUI();
     else if (scene) Leave(*scene);
 }
