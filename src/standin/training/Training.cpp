@@ -122,8 +122,7 @@ static void TakeCharaBack(const Net::FriendCharaTrainingReturnCharaRequest& requ
         other->FriendPoint += POINTS_OF_A_PLAY;
         CountPlay(other);
     }
-    response.Exp = EXP_OF_A_PLAY * now.PlaysWithOurs();
-    Player::GiveExperience(*chara, response.Exp);
+    response.Exp = Player::GiveExperience(*chara, EXP_OF_A_PLAY * now.PlaysWithOurs()).GetExp;
     response.UserChara = std::make_shared<Net::UserChara>(*chara);
     response.UserCharaInterval = std::make_shared<Net::UserCharaInterval>();
     response.UserCharaInterval->UserCharaId = chara->Id;

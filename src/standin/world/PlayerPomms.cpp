@@ -100,6 +100,7 @@ static const StandIn::Scripts POMM_SCRIPTS([](StandIn& standIn) { standIn.OnTime
 // ---- Experience
 
 Net::AttractionUserCharaExp Player::GiveExperience(Net::UserChara& chara, int exp) {
+    if (chara.Level >= chara.MaxLevel) exp = 0;  // it has learned all there is, and nobody is told of more
     Net::AttractionUserCharaExp told{.CharaId = chara.CharaId,
                                      .BeforeExpPrev = chara.ExpPrev,
                                      .BeforeExpNext = chara.ExpNext,
