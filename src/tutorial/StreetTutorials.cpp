@@ -73,7 +73,8 @@ bool StreetTutorials::CanSendPomm() {
 
 bool StreetTutorials::CanPlayFriendOrderTutorial() {
     const auto street = StreetManager::I();
-    return street && IsDue(&Marks::IsTutorialFriendOrder) && !street->Building()->GetBuildings().empty() &&
+    return street && !street->HasServedGuests && IsDue(&Marks::IsTutorialFriendOrder) &&
+           !street->Building()->GetBuildings().empty() &&
            std::ranges::any_of(street->ResponseCharaQuest,
                                [](const Net::ResponseCharaQuest& quest) { return quest.GetRemainTime() > 0; });
 }
@@ -171,12 +172,10 @@ Routine StreetTutorials::StartFriendOrderPartTutorial() {
     co_await BeginInTown("outgame_street_goingout_parts", Learnt(&Marks::IsTutorialOrderToFriend));
 }
 
-// Whoever has left the first guest without a present is promised it again, or finds it free while another lesson waits.
+// Whoever has left the first guest without a present is promised it again.
 Routine StreetTutorials::FriendOrderTutorialFromQuestWindow() {
     const auto street = StreetManager::I();
-    if (street->HasServedGuests || street->Building()->GetBuildings().empty()) co_return;
-    Tutor().IsFreeClearFriendQuest = true;
-    if (Tutor().IsTutorialPlaying) co_return;
+    if (Tutor().IsTutorialPlaying || street->HasServedGuests || street->Building()->GetBuildings().empty()) co_return;
     co_await BeginInTown("outgame_street_friendquest_parts",
                          [] { Tutor().TutorialCharaQuestParam->IsTutorialFriendOrder = true; });
 }

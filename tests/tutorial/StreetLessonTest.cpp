@@ -5,6 +5,7 @@
 #include "town/StreetWorld.h"
 #include "town/pomm/TownPommParts.h"
 #include "town/quest/UI_FriendPommQuest.h"
+#include "town/quest/UI_TownPommQuestItemDetail.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetView.h"
 #include "town/street/StreetVisit.h"
@@ -15,6 +16,7 @@
 #include "town/ui/UI_TownExtendIcon.h"
 #include "tutorial/LessonOf.h"
 #include "tutorial/LocalTutorials.h"
+#include "tutorial/StreetTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/instruction/TutorialInstruction.h"
 #include "tutorial/ui/TutorialCommonUIManager.h"
@@ -94,24 +96,29 @@ TEST_F(StreetLessonTest, TheFirstGuestCostsNothingForAsLongAsHisWindowIsOpen) {
     Enter();
     const auto lessons = TutorialManager::I();
     lessons->TutorialCharaQuestParam = std::make_shared<Net::TutorialCharaQuest>();
+    EXPECT_FALSE(StreetTutorials::CanPlayFriendOrderTutorial());  // he has served one while another lesson played
     Street()->HasServedGuests = false;
+    EXPECT_TRUE(StreetTutorials::CanPlayFriendOrderTutorial());
     Pomms().GetPommsByType(TownPomm::PommType::FriendPomm).back()->OnStrollTap();
     UI_FriendPommQuest& window = Opened<UI_FriendPommQuest>("lessons/first-guest");
     const auto guide = [] { return TutorialCommonUIManager::I().NowGuideDialog(); };
     ASSERT_TRUE(Await([&] { return guide() && guide()->IsOpened(); }));
     guide()->EscapeClose();
     Frames(60);
-    EXPECT_TRUE(lessons->IsTutorialFreeClearFriendQuest());
     EXPECT_EQ(TextAt(window, "Board/Shops/Goods/Price/Amount"), "0");
     window.OnClickClose();
-    EXPECT_TRUE(Await([=] { return !lessons->IsFreeClearFriendQuest && !lessons->IsTutorialPlaying; }));
+    EXPECT_TRUE(Await([=] { return !lessons->IsTutorialPlaying; }));
     EXPECT_TRUE(lessons->TutorialCharaQuestParam->IsTutorialFriendOrder);
 
-    // Nor when he is tapped again, though another lesson waits for the player.
+    // Nor when he is tapped again, though another lesson waits for the player, and ends before he has chosen.
     Frames(60);
     lessons->StartInstruction(LessonOf(R"({"type": "WaitSeconds", "time": 99})"));
     Pomms().GetPommsByType(TownPomm::PommType::FriendPomm).back()->OnStrollTap();
-    EXPECT_EQ(TextAt(Opened<UI_FriendPommQuest>("lessons/first-guest-again"), "Board/Shops/Goods/Price/Amount"), "0");
+    Opened<UI_FriendPommQuest>("lessons/first-guest-again");
+    lessons->ForceFinishInstruction();
+    const auto goods = window.Object().FindComponent<UI_TownPommQuestItemDetail>();
+    goods->SetUp(goods->Shop(), false);
+    EXPECT_EQ(TextAt(window, "Board/Shops/Goods/Price/Amount"), "0");
 }
 
 // Also among those who play with decorations.

@@ -86,11 +86,13 @@ void CommonUIManager::BackKey::Press(CommonUIManager& common) {
     const auto scene = scenes ? scenes->CurrentScene() : nullptr;
     const bool isOpening = scene && scene->Type() == SceneType::Opening;
     if (scenes && !isOpening && (scenes->IsSceneChangeWorking() || scenes->IsSubSceneChangeWorking())) return;
-    if (!Lessons::ArePlaying() && (OutGameShield::IsFilled() || common.IsFadeShown())) return;
+    // What a lesson says can be closed all the same, but nobody leaves meanwhile.
+    const bool isBusy = OutGameShield::IsFilled() || common.IsFadeShown();
+    if (isBusy && !Lessons::ArePlaying()) return;
 
     if (!common.EscapeUIList().empty() || Lessons::AreLocking() || !common.loadingDialog->IsClosed())
         common.CloseCurrentEscapeTargetUI();
-    else if (scene) Leave(*scene);
+    else if (scene && !isBusy) Leave(*scene);
 }
 
 // From the title out of the game, and from the map to the title.

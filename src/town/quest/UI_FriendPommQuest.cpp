@@ -34,7 +34,6 @@
 #include "town/street/StreetView.h"
 #include "town/ui/UI_TownPommName.h"
 #include "town/view/TownCameraManager.h"
-#include "tutorial/TutorialManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
 #include "ui/message/WaitForCommonDialog.h"
@@ -55,6 +54,7 @@ void UI_FriendPommQuest::SetQuestInfo() {
     const auto& top = StreetManager::I()->Top();
     const int limit = friendPomm->IsBestFriend ? top.RealFriendCharaQuestItemCount : top.FriendCharaQuestItemCount;
     itemDetail->ItemLimit = limit > 0 ? limit : MOST_FOR_A_FRIEND;
+    itemDetail->IsPresent = !StreetManager::I()->HasServedGuests;
 
     const auto chara = Data<CharaData>().Get(pomm->CharaId());
     const std::string name = chara ? Utility::ReplaceNewLineTag(chara->DisplayName) : "";
@@ -107,7 +107,6 @@ Routine UI_FriendPommQuest::TellThatHeIsGone() {
 }
 
 void UI_FriendPommQuest::OnClose() {
-    TutorialManager::I()->IsFreeClearFriendQuest = false;  // the lesson that still plays may be another one
     if (friendPomm && friendPomm->IsQuestComplete) friendPomm->StartRoutine(friendPomm->WalkOff());
     else if (friendPomm) {
         friendPomm->SetDefaultState();

@@ -17,12 +17,6 @@
 
 namespace Orbwell {
 
-// The first one for a friend, which a lesson gives him.
-static bool IsFree() {
-    const auto tutorials = TutorialManager::I();
-    return tutorials && tutorials->IsTutorialFreeClearFriendQuest();
-}
-
 void UI_TownPommQuestItemDetail::OnWake() {
     slider->onValueChanged.Add({this, [this](float value) { UpdateItemCount(int(value)); }});
 }
@@ -44,6 +38,11 @@ void UI_TownPommQuestItemDetail::SetUp(Shared<const Net::UserBuilding> newShop, 
     slider->minValue = float(least);
     slider->maxValue = float(limit);
     UpdateItemCount(std::clamp(isResetSlider ? 1 : itemCount, least, limit));
+}
+
+bool UI_TownPommQuestItemDetail::IsFree() const {
+    const auto tutorials = TutorialManager::I();
+    return IsPresent || (tutorials && tutorials->IsTutorialFreeClearFriendQuest());
 }
 
 int UI_TownPommQuestItemDetail::Price() const { return shop && shop->Now && !IsFree() ? shop->Now->PurchasePrice : 0; }

@@ -22,7 +22,8 @@ class UI_TownPommQuestItemDetail : public Behaviour {
 public:
     static constexpr int WarningNumLimit = 10;  // for more the player is asked again
 
-    int ItemLimit = 0;  // how many a pomm takes, however rich the player is
+    int ItemLimit = 0;       // how many a pomm takes, however rich the player is
+    bool IsPresent = false;  // the park gives him one for nothing
 
     // Another shop leaves the count as far as it goes there, unless it begins anew.
     void SetUp(Shared<const Net::UserBuilding> newShop, bool isResetSlider);
@@ -41,6 +42,7 @@ protected:
 
 private:
     void UpdateItemCount(int count);
+    bool IsFree() const;
     int Price() const;
     std::int64_t TotalPrice() const;
 

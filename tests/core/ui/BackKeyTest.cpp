@@ -4,6 +4,8 @@
 #include "data/save/AttractionSaveData.h"
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/loading/OutGameShield.h"
 
 using namespace Orbwell;
 
@@ -61,7 +63,12 @@ TEST_F(BackKeyTest, AsksOnTheMapWhetherToGoToTheTitleAndForgetsItElsewhere) {
         Frames(60);
     };
     Frames(150);  // out there the map comes first
-    PressBack();
+    TutorialManager::I()->IsTutorialPlaying = true;
+    Guard loading = OutGameShield::Hold();
+    PressBack();  // nor while a lesson loads
+    EXPECT_FALSE(Answer("Yes"));
+    loading.GiveBack();
+    PressBack();  // but while one waits for him
     EXPECT_TRUE(Answer("Yes"));
     enter(SceneType::Event);
     EXPECT_FALSE(Answer("Yes"));
