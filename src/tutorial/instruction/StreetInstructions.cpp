@@ -13,6 +13,7 @@
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
+#include "town/street/StreetVisit.h"
 #include "town/street/background/StreetBackgroundManager.h"
 #include "town/street/deco/StreetDecoManager.h"
 #include "town/street/deco/StreetDecoModel.h"
@@ -317,6 +318,16 @@ struct StreetPommWaitInstruction : StreetPommInstruction {
     void Execute() final { pomm = FindPomm(); }
     bool IsOver() final { return !pomm || HasCome(*pomm); }
     virtual bool HasCome(const TownPomm& who) const = 0;
+
+    // What points at him goes out of sight with the town, but he may come behind a window.
+    Routine Wait() override {
+        Guard aside;
+        for (bool wasSeen = true; !IsOver(); co_await NextFrame()) {
+            const bool isSeen = StreetVisit::IsFree();
+            if (std::exchange(wasSeen, isSeen) != isSeen)
+                aside = isSeen ? Guard() : TutorialCommonUIManager::DodgeAllUI();
+        }
+    }
 
 private:
     Ref<TownPomm> pomm;
