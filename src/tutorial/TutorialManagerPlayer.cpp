@@ -182,7 +182,7 @@ void TutorialManager::GiveBack(const std::string& name) {
 // tapped in vain for so long is let go.
 
 constexpr int TAPS_IN_VAIN = 8;
-constexpr float SECONDS_IN_VAIN = 15;  // without calls that take him away
+constexpr double SECONDS_IN_VAIN = 15;  // without calls that take him away
 
 // In a stage he has his sling, and what loads comes.
 static bool MayGoOn() {
@@ -195,7 +195,7 @@ static bool MayGoOn() {
 Routine TutorialManager::FreeWhoeverIsLockedIn(std::weak_ptr<Lesson> mine) {
     std::size_t stepsLeft = 0;
     int taps = 0;
-    for (float seconds = 0; lesson && lesson == mine.lock(); co_await NextFrame()) {
+    for (double seconds = 0; lesson && lesson == mine.lock(); co_await NextFrame()) {
         if (std::exchange(stepsLeft, lesson->script.size()) != lesson->script.size()) taps = 0;
         seconds = taps > 0 ? seconds + World::I().clock.UnscaledStep() : 0;
         if (!Input::I().IsPointerDown()) continue;
