@@ -182,7 +182,7 @@ void TutorialManager::GiveBack(const std::string& name) {
 // tapped in vain for so long is let go.
 
 constexpr int TAPS_IN_VAIN = 8;
-constexpr double SECONDS_IN_VAIN = 15;
+constexpr double SECONDS_IN_VAIN = 15;  // without calls that take him away
 
 // In a stage he has his sling, and what loads comes.
 static bool MayGoOn() {
@@ -191,17 +191,16 @@ static bool MayGoOn() {
            HasWayOut();
 }
 
+// A tap beside what he can tap isn't in vain, however often he misses it.
 Routine TutorialManager::FreeWhoeverIsLockedIn(std::weak_ptr<Lesson> mine) {
     std::size_t stepsLeft = 0;
     int taps = 0;
-    for (double since = 0; lesson && lesson == mine.lock(); co_await NextFrame()) {
+    for (double seconds = 0; lesson && lesson == mine.lock(); co_await NextFrame()) {
         if (std::exchange(stepsLeft, lesson->script.size()) != lesson->script.size()) taps = 0;
+        seconds = taps > 0 ? seconds + World::I().clock.UnscaledStep() : 0;
         if (!Input::I().IsPointerDown()) continue;
-        const double now = World::I().clock.RealTime();
-        if (++taps == 1) since = now;
-        if (taps < TAPS_IN_VAIN || now - since < SECONDS_IN_VAIN) continue;
-        taps = 0;
-        if (!AreLocking() || MayGoOn()) continue;
+        taps = AreLocking() && !MayGoOn() ? taps + 1 : 0;
+        if (taps < TAPS_IN_VAIN || seconds < SECONDS_IN_VAIN) continue;
         LogError("A lesson has locked the player in");
         ForceFinishInstruction();
     }

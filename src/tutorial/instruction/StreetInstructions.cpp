@@ -13,6 +13,7 @@
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
+#include "town/street/StreetVisit.h"
 #include "town/street/background/StreetBackgroundManager.h"
 #include "town/street/deco/StreetDecoManager.h"
 #include "town/street/deco/StreetDecoModel.h"
@@ -95,7 +96,12 @@ struct SetStreetBackGroundCollider : TutorialInstruction {
     REFLECT(SetStreetBackGroundCollider, TutorialInstruction, Named("ColldierEnable", isEnabled))
 };
 
-// ---- Who is meant: somebody of that kind, the first of them if there is no id
+// ---- Who is meant: somebody of that kind, the first of them if there is no id. Not who is on his way out
+
+static bool IsStaying(const TownPomm& pomm) {
+    return !pomm.Controller().IsState(TownPommState::LEAVE) &&
+           !pomm.Controller().IsState(TownPommState::FRIEND_POMM_TIME_OUT_LEAVE);
+}
 
 struct StreetPommInstruction : WaitingInstruction {
     TownPomm::PommType pommType = TownPomm::PommType::TownPomm;
@@ -107,7 +113,7 @@ struct StreetPommInstruction : WaitingInstruction {
     }
     Ref<TownPomm> FindPomm() const {
         for (const Ref<TownPomm>& pomm : Pomms())
-            if (pommId < 1 || pomm->CharaId() == pommId) return pomm;
+            if ((pommId < 1 || pomm->CharaId() == pommId) && IsStaying(*pomm)) return pomm;
         return nullptr;
     }
     REFLECT(StreetPommInstruction, WaitingInstruction, pommType, pommId)
@@ -314,9 +320,20 @@ struct StreetPommMarkerUnLockPommType : TutorialInstruction {
 // ---- What they do. Whoever isn't there isn't waited for
 
 struct StreetPommWaitInstruction : StreetPommInstruction {
-    void Execute() final { pomm = FindPomm(); }
+    void Execute() final { pomm = Whom(); }
     bool IsOver() final { return !pomm || HasCome(*pomm); }
+    virtual Ref<TownPomm> Whom() const { return FindPomm(); }
     virtual bool HasCome(const TownPomm& who) const = 0;
+
+    // What points at him goes out of sight with the town, but he may come behind a window.
+    Routine Wait() override {
+        Guard aside;
+        for (bool wasSeen = true; !IsOver(); co_await NextFrame()) {
+            const bool isSeen = StreetVisit::IsFree();
+            if (std::exchange(wasSeen, isSeen) != isSeen)
+                aside = isSeen ? Guard() : TutorialCommonUIManager::DodgeAllUI();
+        }
+    }
 
 private:
     Ref<TownPomm> pomm;
@@ -331,10 +348,13 @@ struct StreetWaitPommQuestStateInstruction : StreetPommWaitInstruction {
 // He to whom the lesson has pointed. Who was away for long may find him gone, and all others are locked.
 struct StreetWaitPommState : StreetPommWaitInstruction {
     TownPommState state{};
+    Ref<TownPomm> Whom() const override {
+        const auto place = TutorialManager::I()->pickUp;
+        return place ? place->Object().GetComponent<TownPomm>() : nullptr;
+    }
     Routine Wait() override {
-        const auto lessons = TutorialManager::I();
-        if (lessons->pickUp) co_await StreetPommWaitInstruction::Wait();
-        if (!lessons->pickUp) lessons->ForceFinishInstruction();
+        co_await StreetPommWaitInstruction::Wait();
+        if (!TutorialManager::I()->pickUp) TutorialManager::I()->ForceFinishInstruction();
     }
     bool HasCome(const TownPomm& who) const override { return who.Controller().IsState(state); }
     REFLECT(StreetWaitPommState, StreetPommWaitInstruction, state)
