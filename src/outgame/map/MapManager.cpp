@@ -231,8 +231,10 @@ Routine MapManager::PlayAttractionDirection() {
     ShowInfo();
 }
 
+// Also while an event's stages are still to come, with what a play has brought there.
 bool MapManager::IsPlayingMapSceneDirection() const {
-    return news->isPlayingAttractionDirection || mapStage->IsPlayingDirection();
+    const bool isEventComing = state == MapState::STAGE_TOP && shown->gameEventData && !IsEventStagePrepared();
+    return isEventComing || news->isPlayingAttractionDirection || mapStage->IsPlayingDirection();
 }
 
 bool MapManager::IsCompleteLocationDirection() const {
