@@ -292,11 +292,13 @@ void UIFriendWindow::Sort() {
     sortButton->SetSortType(currentSortType);
 }
 
+// A list that is still on its way is put in order when it comes.
 void UIFriendWindow::OnClickSortButton() {
     const int orders = int(FriendSortType::Max) - (Badges().TotalTicketRequestCount > 0 ? 0 : 1);
     currentSortType = FriendSortType((int(currentSortType) + 1) % orders);
     PlaySE(SE_ID::SORT_MYPOMMU);
-    Refresh();
+    if (change.IsRunning()) sortButton->SetSortType(currentSortType);
+    else Refresh();
 }
 
 void UIFriendWindow::LeaveTicketOrder() {
