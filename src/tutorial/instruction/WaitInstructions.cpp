@@ -53,10 +53,17 @@ struct WaitMapStateInstraction : WaitingInstruction {
     REFLECT(WaitMapStateInstraction, WaitingInstruction, state)
 };
 
+// The park, or the road of its stages, by a window that the player has opened there. What follows would lock him into
+// it.
+static bool IsCovered(const MapManager& map) {
+    const auto common = CommonUIManager::I();
+    return map.State() <= MapState::STAGE_TOP && common->ResistedUICount() > common->CanNotificationUICount();
+}
+
 struct WaitPerformanceInstruction : WaitingInstruction {
     bool IsOver() override {
         const auto map = OutGameUI::ShownMap();
-        return !map || !map->IsPlayingMapSceneDirection();
+        return !map || (!map->IsPlayingMapSceneDirection() && !IsCovered(*map));
     }
     REFLECT(WaitPerformanceInstruction, WaitingInstruction)
 };
