@@ -10,6 +10,7 @@
 #include "social/friends/UIFriendWindow.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/instruction/TutorialInstruction.h"
+#include "ui/loading/OutGameShield.h"
 
 // What waits for a screen of the out-game. Where there is no out-game, nothing waits for it.
 namespace Orbwell {
@@ -57,7 +58,8 @@ struct WaitMapStateInstraction : WaitingInstruction {
 // it.
 static bool IsCovered(const MapManager& map) {
     const auto common = CommonUIManager::I();
-    return map.State() <= MapState::STAGE_TOP && common->ResistedUICount() > common->CanNotificationUICount();
+    return map.State() <= MapState::STAGE_TOP &&
+           (OutGameShield::IsFilled() || common->ResistedUICount() > common->CanNotificationUICount());
 }
 
 struct WaitPerformanceInstruction : WaitingInstruction {
