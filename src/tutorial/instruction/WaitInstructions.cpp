@@ -10,6 +10,7 @@
 #include "social/friends/UIFriendWindow.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/instruction/TutorialInstruction.h"
+#include "ui/loading/OutGameShield.h"
 
 // What waits for a screen of the out-game. Where there is no out-game, nothing waits for it.
 namespace Orbwell {
@@ -53,10 +54,18 @@ struct WaitMapStateInstraction : WaitingInstruction {
     REFLECT(WaitMapStateInstraction, WaitingInstruction, state)
 };
 
+// The park, or the road of its stages, by a window that the player has opened there. What follows would lock him into
+// it.
+static bool IsCovered(const MapManager& map) {
+    const auto common = CommonUIManager::I();
+    return map.State() <= MapState::STAGE_TOP &&
+           (OutGameShield::IsFilled() || common->ResistedUICount() > common->CanNotificationUICount());
+}
+
 struct WaitPerformanceInstruction : WaitingInstruction {
     bool IsOver() override {
         const auto map = OutGameUI::ShownMap();
-        return !map || !map->IsPlayingMapSceneDirection();
+        return !map || (!map->IsPlayingMapSceneDirection() && !IsCovered(*map));
     }
     REFLECT(WaitPerformanceInstruction, WaitingInstruction)
 };
