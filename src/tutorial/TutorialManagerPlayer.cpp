@@ -197,11 +197,11 @@ Routine TutorialManager::FreeWhoeverIsLockedIn(std::weak_ptr<Lesson> mine) {
     for (double since = 0; lesson && lesson == mine.lock(); co_await NextFrame()) {
         if (std::exchange(stepsLeft, lesson->script.size()) != lesson->script.size()) taps = 0;
         if (!Input::I().IsPointerDown()) continue;
-        const double now = World::I().clock.RealTime();
-        if (++taps == 1) since = now;
+        const double now = World::I().clock.Time();  // without a call that took him away
+        if (!AreLocking() || MayGoOn()) taps = 0;
+        else if (++taps == 1) since = now;
         if (taps < TAPS_IN_VAIN || now - since < SECONDS_IN_VAIN) continue;
         taps = 0;
-        if (!AreLocking() || MayGoOn()) continue;
         LogError("A lesson has locked the player in");
         ForceFinishInstruction();
     }
