@@ -463,17 +463,21 @@ static bool PlayMission(Net::BingoEventMission& mission, const BingoPlayer& play
     return progress.MissionProgressType() == Net::ProgressType::Success;
 }
 
-// The friend whom the player has helped does one of his cells in return.
+// The friend whom the player has helped does one of his cells in return. That may be one for which others have been
+// asked, if no other is left.
 static void ThankPlayer(const BingoProgress& own, Net::List<Net::BingoEventAchievedMission>& achieved,
                         const Shared<Net::Friend>& who) {
-    for (const auto& cell : SharesOf(own.Missions)) {
-        const bool isTaken = std::ranges::any_of(
-            achieved, [&](const Net::BingoEventAchievedMission& each) { return each.Mission->Id == cell->Id; });
-        if (cell->MissionStatus != BingoStatus::NotAchieved || isTaken) continue;
-        achieved.Add(Net::BingoEventAchievedMission{
-            .Mission = cell, .MissionAchievedType = Net::BingoEventMissionAchievedType::RandomAchieved, .Friend = who});
-        return;
-    }
+    for (const BingoStatus status : {BingoStatus::NotAchieved, BingoStatus::Requested, BingoStatus::Accepted})
+        for (const auto& cell : SharesOf(own.Missions)) {
+            const bool isTaken = std::ranges::any_of(
+                achieved, [&](const Net::BingoEventAchievedMission& each) { return each.Mission->Id == cell->Id; });
+            if (cell->MissionStatus != status || isTaken) continue;
+            achieved.Add(Net::BingoEventAchievedMission{
+                .Mission = cell,
+                .MissionAchievedType = Net::BingoEventMissionAchievedType::RandomAchieved,
+                .Friend = who});
+            return;
+        }
 }
 
 static void FinishBingo(RunningEvent& event, const Net::EventFinishRequest& request,
