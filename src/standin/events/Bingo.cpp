@@ -225,25 +225,30 @@ static void SetRequestStatus(const BingoProgress& own, BingoRequest& request, Bi
     if (const auto cell = CellOf(own, &Net::BingoEventMission::Id, request.Mission->Id)) cell->MissionStatus = status;
 }
 
+static bool IsAnswered(const BingoRequest& request) {
+    return request.Friend ? request.Friend->UserId != NEVER_ANSWERS : !Roster::I().Friends().empty();
+}
+
+// Who comes back after its time finds it done at once.
 static Net::List<Net::BingoEventAchievedMission> HearFromFriends(BingoProgress& own) {
     using enum Net::BingoEventMissionAchievedType;
     Net::List<Net::BingoEventAchievedMission> news;
     for (const auto& request : SharesOf(own.Requests)) {
-        Net::BingoEventAchievedMission told{
-            .Mission = request->Mission, .RequestType = request->RequestType, .Friend = request->Friend};
-        if (request->Mission->MissionStatus == BingoStatus::Accepted) {
-            if (!own.HasPlayed && !IsLapsed(*request)) continue;
-            told.MissionAchievedType = Request;
-            news.Add(told);
-        } else if (request->Friend ? request->Friend->UserId != NEVER_ANSWERS : !Roster::I().Friends().empty()) {
+        const BingoStatus& status = request->Mission->MissionStatus;
+        const bool wasAccepted = status == BingoStatus::Accepted;
+        if (!wasAccepted && IsAnswered(*request)) {
             if (!request->Friend) request->Friend = Roster::I().Friends().Share(0);
             SetRequestStatus(own, *request, BingoStatus::Accepted);
-        } else if (IsLapsed(*request)) {
-            told.MissionAchievedType = RequestExpired;
-            news.Add(told);
-            SetRequestStatus(own, *request, BingoStatus::NotAchieved);
-            own.Requests.RemoveIf([&](const BingoRequest& each) { return &each == request.get(); });
         }
+        if (!IsLapsed(*request) && !(wasAccepted && own.HasPlayed)) continue;
+        const bool isDone = status == BingoStatus::Accepted;
+        news.Add(Net::BingoEventAchievedMission{.Mission = request->Mission,
+                                                .RequestType = request->RequestType,
+                                                .MissionAchievedType = isDone ? Request : RequestExpired,
+                                                .Friend = request->Friend});
+        if (isDone) continue;
+        SetRequestStatus(own, *request, BingoStatus::NotAchieved);
+        own.Requests.RemoveIf([&](const BingoRequest& each) { return &each == request.get(); });
     }
     return news;
 }

@@ -102,6 +102,17 @@ TEST_F(PromisesTest, TheResultOfARankingShowsThePointsOfItsMissions) {
     }
 }
 
+// The top names one after the other as the next.
+TEST_F(PromisesTest, ThePointsOfARankingBringEachRewardThatTheyReach) {
+    for (int day = 0; day < 3; ++day, now += TimeSpan::FromDays(1)) {
+        Top(30001);
+        Play(30001, 1'000'000);
+    }
+    const auto rewards = Top(30001).DailyRankingEvent->DailyRankingReceivedRewards;
+    ASSERT_FALSE(rewards.empty());
+    EXPECT_EQ(rewards[rewards.size() - 1].Items.size(), 3u);
+}
+
 TEST_F(PromisesTest, EachDayOfARankingHasEnemiesForItsRewards) {
     for (const int id : {30002, 30003})
         for (const int clears : {0, 3, 0, 3}) {
@@ -149,6 +160,11 @@ TEST_F(PromisesTest, AFriendFillsACellOfTheBingoAlsoForWhoOnlyWaits) {
     const auto achieved = Top(ask.Param.EventId).BingoEvent->AchievedResult;
     ASSERT_TRUE(achieved);
     EXPECT_EQ(achieved->AchievedMissions[0].MissionAchievedType, Net::BingoEventMissionAchievedType::Request);
+
+    ask.Param.MissionId = Top(ask.Param.EventId).BingoEvent->Missions[1].Id;
+    AskStandIn(ask);
+    now += TimeSpan::FromDays(1);
+    EXPECT_TRUE(Top(ask.Param.EventId).BingoEvent->AchievedResult);
 }
 
 // Also where friends have been asked for all that is left.
