@@ -492,10 +492,6 @@ static void FinishBingo(RunningEvent& event, const Net::EventFinishRequest& requ
     BingoProgress& own = BingoOf(event);
     ++own.Plays;
     own.HasPlayed = true;
-    const bool isHelped = std::ranges::any_of(own.Requests, [](const BingoRequest& request) {
-        return request.Mission->MissionStatus == BingoStatus::Accepted;
-    });
-    if (isHelped) SendPush(PushTopic::BingoHelp);
     if (own.Received.empty()) SendPush(PushTopic::BingoRequest);
     Net::List<Net::BingoEventAchievedMission> achieved;
     if (request.PlayLog) {
@@ -512,6 +508,10 @@ static void FinishBingo(RunningEvent& event, const Net::EventFinishRequest& requ
     }
     const BingoGain gain = Achieve(event, own, achieved);
     GiveBingoRewards(gain);
+    const bool isHelped = std::ranges::any_of(own.Requests, [](const BingoRequest& request) {
+        return request.Mission->MissionStatus == BingoStatus::Accepted;
+    });
+    if (isHelped) SendPush(PushTopic::BingoHelp);
     const auto result =
         std::make_shared<Net::BingoEventResult>(Net::BingoEventResult{.Missions = own.Missions,
                                                                       .RequestMissions = own.Requests,

@@ -163,8 +163,11 @@ TEST_F(PromisesTest, AFriendFillsACellOfTheBingoAlsoForWhoOnlyWaits) {
 
     ask.Param.MissionId = Top(ask.Param.EventId).BingoEvent->Missions[1].Id;
     AskStandIn(ask);
-    now += TimeSpan::FromDays(1);
-    EXPECT_TRUE(Top(ask.Param.EventId).BingoEvent->AchievedResult);
+    now += TimeSpan::FromDays(5);  // the event has ended
+    const auto late = Top(ask.Param.EventId).BingoEvent->AchievedResult;
+    ASSERT_TRUE(late);
+    EXPECT_EQ(late->AchievedMissions[0].MissionAchievedType, Net::BingoEventMissionAchievedType::Request);
+    EXPECT_FALSE(Top(ask.Param.EventId).BingoEvent->AchievedResult);
 }
 
 // Also where friends have been asked for all that is left.
