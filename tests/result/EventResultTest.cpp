@@ -2,10 +2,10 @@
 #include "core/animation/AnimationEvents.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
-#include "data/save/SaveData.h"
 #include "events/framework/data/BingoEventData.h"
 #include "events/framework/data/RankingEventData.h"
 #include "events/guide/stage/EventStageSelectReceive.h"
+#include "events/party/top/EventPartyUtility.h"
 #include "ingame/direction/bingo/BingoEventBingoCardDialog.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "model/chara/Chara.h"
@@ -479,7 +479,7 @@ TEST_F(PartyResultTest, ShowsTheMembersAndPoursThePointsIntoRewards) {
 
     Press("再来一次");
     Press("出发");
-    EXPECT_EQ(SaveData::GetString(SaveData::Key::EventSpecialStart, "7"), "42");
+    EXPECT_EQ(EventPartyUtility::TakeRetryLobby(7), 42);
     EXPECT_TRUE(Reaches(SceneType::OutGame));
     EXPECT_EQ(Asked("/api/event/prepare"), 0);
 }

@@ -225,25 +225,30 @@ static void SetRequestStatus(const BingoProgress& own, BingoRequest& request, Bi
     if (const auto cell = CellOf(own, &Net::BingoEventMission::Id, request.Mission->Id)) cell->MissionStatus = status;
 }
 
+static bool IsAnswered(const BingoRequest& request) {
+    return request.Friend ? request.Friend->UserId != NEVER_ANSWERS : !Roster::I().Friends().empty();
+}
+
+// Who comes back after its time finds it done at once.
 static Net::List<Net::BingoEventAchievedMission> HearFromFriends(BingoProgress& own) {
     using enum Net::BingoEventMissionAchievedType;
     Net::List<Net::BingoEventAchievedMission> news;
     for (const auto& request : SharesOf(own.Requests)) {
-        Net::BingoEventAchievedMission told{
-            .Mission = request->Mission, .RequestType = request->RequestType, .Friend = request->Friend};
-        if (request->Mission->MissionStatus == BingoStatus::Accepted) {
-            if (!own.HasPlayed && !IsLapsed(*request)) continue;
-            told.MissionAchievedType = Request;
-            news.Add(told);
-        } else if (request->Friend ? request->Friend->UserId != NEVER_ANSWERS : !Roster::I().Friends().empty()) {
+        const BingoStatus& status = request->Mission->MissionStatus;
+        const bool wasAccepted = status == BingoStatus::Accepted;
+        if (!wasAccepted && IsAnswered(*request)) {
             if (!request->Friend) request->Friend = Roster::I().Friends().Share(0);
             SetRequestStatus(own, *request, BingoStatus::Accepted);
-        } else if (IsLapsed(*request)) {
-            told.MissionAchievedType = RequestExpired;
-            news.Add(told);
-            SetRequestStatus(own, *request, BingoStatus::NotAchieved);
-            own.Requests.RemoveIf([&](const BingoRequest& each) { return &each == request.get(); });
         }
+        if (!IsLapsed(*request) && !(wasAccepted && own.HasPlayed)) continue;
+        const bool isDone = status == BingoStatus::Accepted;
+        news.Add(Net::BingoEventAchievedMission{.Mission = request->Mission,
+                                                .RequestType = request->RequestType,
+                                                .MissionAchievedType = isDone ? Request : RequestExpired,
+                                                .Friend = request->Friend});
+        if (isDone) continue;
+        SetRequestStatus(own, *request, BingoStatus::NotAchieved);
+        own.Requests.RemoveIf([&](const BingoRequest& each) { return &each == request.get(); });
     }
     return news;
 }
@@ -463,17 +468,21 @@ static bool PlayMission(Net::BingoEventMission& mission, const BingoPlayer& play
     return progress.MissionProgressType() == Net::ProgressType::Success;
 }
 
-// The friend whom the player has helped does one of his cells in return.
+// The friend whom the player has helped does one of his cells in return. That may be one for which others have been
+// asked, if no other is left.
 static void ThankPlayer(const BingoProgress& own, Net::List<Net::BingoEventAchievedMission>& achieved,
                         const Shared<Net::Friend>& who) {
-    for (const auto& cell : SharesOf(own.Missions)) {
-        const bool isTaken = std::ranges::any_of(
-            achieved, [&](const Net::BingoEventAchievedMission& each) { return each.Mission->Id == cell->Id; });
-        if (cell->MissionStatus != BingoStatus::NotAchieved || isTaken) continue;
-        achieved.Add(Net::BingoEventAchievedMission{
-            .Mission = cell, .MissionAchievedType = Net::BingoEventMissionAchievedType::RandomAchieved, .Friend = who});
-        return;
-    }
+    for (const BingoStatus status : {BingoStatus::NotAchieved, BingoStatus::Requested, BingoStatus::Accepted})
+        for (const auto& cell : SharesOf(own.Missions)) {
+            const bool isTaken = std::ranges::any_of(
+                achieved, [&](const Net::BingoEventAchievedMission& each) { return each.Mission->Id == cell->Id; });
+            if (cell->MissionStatus != status || isTaken) continue;
+            achieved.Add(Net::BingoEventAchievedMission{
+                .Mission = cell,
+                .MissionAchievedType = Net::BingoEventMissionAchievedType::RandomAchieved,
+                .Friend = who});
+            return;
+        }
 }
 
 static void FinishBingo(RunningEvent& event, const Net::EventFinishRequest& request,
@@ -483,10 +492,6 @@ static void FinishBingo(RunningEvent& event, const Net::EventFinishRequest& requ
     BingoProgress& own = BingoOf(event);
     ++own.Plays;
     own.HasPlayed = true;
-    const bool isHelped = std::ranges::any_of(own.Requests, [](const BingoRequest& request) {
-        return request.Mission->MissionStatus == BingoStatus::Accepted;
-    });
-    if (isHelped) SendPush(PushTopic::BingoHelp);
     if (own.Received.empty()) SendPush(PushTopic::BingoRequest);
     Net::List<Net::BingoEventAchievedMission> achieved;
     if (request.PlayLog) {
@@ -503,6 +508,10 @@ static void FinishBingo(RunningEvent& event, const Net::EventFinishRequest& requ
     }
     const BingoGain gain = Achieve(event, own, achieved);
     GiveBingoRewards(gain);
+    const bool isHelped = std::ranges::any_of(own.Requests, [](const BingoRequest& request) {
+        return request.Mission->MissionStatus == BingoStatus::Accepted;
+    });
+    if (isHelped) SendPush(PushTopic::BingoHelp);
     const auto result =
         std::make_shared<Net::BingoEventResult>(Net::BingoEventResult{.Missions = own.Missions,
                                                                       .RequestMissions = own.Requests,

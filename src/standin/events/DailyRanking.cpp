@@ -217,7 +217,8 @@ static Net::List<Net::DailyRankingReceivedReward> NewRewards(const RunningEvent&
                                          .SeId = SE_ID::EVENT_COMPLETE,
                                          .KoloTimeLine = PostAbout(Net::KoloTimelineType::DailyRankingPoint,
                                                                    std::to_string(rankingPoints + missionPoints))};
-    AddReward(told, top.RankingPointRewards, [&](int border) { return rankingPoints + missionPoints >= border; });
+    for (const auto& reward : SharesOf(top.RankingPointRewards))  // the top has told of one after the other
+        if (rankingPoints + missionPoints >= reward->RequireBorder) told.Items.Add(reward);
     rewards.Add(told);
     return rewards;
 }

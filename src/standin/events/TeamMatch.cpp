@@ -57,7 +57,7 @@ struct MatchChallenge : Net::Model<MatchChallenge> {
 // A day that the player has entered.
 struct MatchDay : Net::Model<MatchDay> {
     int Phase = 0;
-    DateTime EnteredAt;
+    DateTime EnteredAt, EndAt;
     int Moves = 0;  // of all others
     int Score = 0;  // the best
     Net::List<int> Cheered;
@@ -76,7 +76,8 @@ struct MatchProgress : Net::Model<MatchProgress> {
     int Challenge = -1;   // that the play under way is for, also when it ends later
 };
 SERIALIZER(MatchChallenge, Own, Team, Rivals)
-SERIALIZER(MatchDay, Phase, EnteredAt, Moves, Score, Cheered, Challenges, Own, Rivals, PointsOfChallenges, IsTold)
+SERIALIZER(MatchDay, Phase, EnteredAt, EndAt, Moves, Score, Cheered, Challenges, Own, Rivals, PointsOfChallenges,
+           IsTold)
 SERIALIZER(MatchProgress, Days, BeforePlays, Cheers, PlaysUntilCheers, IsTold, Challenge)
 
 static MatchProgress& MatchOf(const RunningEvent& event) {
@@ -94,7 +95,8 @@ static Shared<MatchDay> MatchDayOf(const RunningEvent& event, int phase) {
 }
 
 static Shared<MatchDay> EnterDay(const RunningEvent& event, int phase) {
-    const auto day = std::make_shared<MatchDay>(MatchDay{.Phase = phase, .EnteredAt = DateTime::UtcNow()});
+    const auto day =
+        std::make_shared<MatchDay>(MatchDay{.Phase = phase, .EnteredAt = DateTime::UtcNow(), .EndAt = NextMidnight()});
     for (std::size_t i = 0; i < MatchPlan(event).ChallengeMissions.size(); ++i) day->Challenges.Add(MatchChallenge());
     MatchOf(event).Days.Add(day);
     MatchOf(event).BeforePlays = {};
@@ -142,7 +144,7 @@ static const TeamMatchEventRankUser& PlayerIn(const Members& ranking) {
 }
 
 // ---- The challenges. In the file their times count from the player's first look, and here from when he has entered
-// the day
+// the day. None outlasts that: who comes late in the evening isn't told to wait for one after midnight
 
 using Challenges = Net::List<Net::TeamMatchEventChallengeMission>;
 
@@ -156,6 +158,10 @@ static Challenges ChallengesOf(const RunningEvent& event, const MatchDay& day) {
         missions[i].MyTeamProgressValue->CurrentValue += day.Challenges[i].Team;
         missions[i].RivalTeamProgressValue->CurrentValue += day.Challenges[i].Rivals;
     }
+    if (day.EndAt == DateTime()) return missions;  // entered with an earlier version
+    missions.RemoveIf([&](const auto& mission) { return mission.StartAt.ToUtc() >= day.EndAt.ToUtc(); });
+    for (Net::TeamMatchEventChallengeMission& mission : missions)
+        if (mission.EndAt.ToUtc() > day.EndAt.ToUtc()) mission.EndAt = day.EndAt;
     return missions;
 }
 

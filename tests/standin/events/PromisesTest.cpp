@@ -28,7 +28,9 @@
 #include "model/event/totalpoint/TotalPointEventTop.h"
 #include "model/map/StandbyBonus.h"
 #include "model/player/User.h"
+#include "model/puzzle/PuzzlePlayLog.h"
 #include "model/stage/AttractionResult.h"
+#include "model/stage/Stage.h"
 #include "standin/AskStandIn.h"
 #include "standin/events/Calendar.h"
 #include "standin/world/Player.h"
@@ -100,6 +102,17 @@ TEST_F(PromisesTest, TheResultOfARankingShowsThePointsOfItsMissions) {
     }
 }
 
+// The top names one after the other as the next.
+TEST_F(PromisesTest, ThePointsOfARankingBringEachRewardThatTheyReach) {
+    for (int day = 0; day < 3; ++day, now += TimeSpan::FromDays(1)) {
+        Top(30001);
+        Play(30001, 1'000'000);
+    }
+    const auto rewards = Top(30001).DailyRankingEvent->DailyRankingReceivedRewards;
+    ASSERT_FALSE(rewards.empty());
+    EXPECT_EQ(rewards[rewards.size() - 1].Items.size(), 3u);
+}
+
 TEST_F(PromisesTest, EachDayOfARankingHasEnemiesForItsRewards) {
     for (const int id : {30002, 30003})
         for (const int clears : {0, 3, 0, 3}) {
@@ -147,6 +160,43 @@ TEST_F(PromisesTest, AFriendFillsACellOfTheBingoAlsoForWhoOnlyWaits) {
     const auto achieved = Top(ask.Param.EventId).BingoEvent->AchievedResult;
     ASSERT_TRUE(achieved);
     EXPECT_EQ(achieved->AchievedMissions[0].MissionAchievedType, Net::BingoEventMissionAchievedType::Request);
+
+    ask.Param.MissionId = Top(ask.Param.EventId).BingoEvent->Missions[1].Id;
+    AskStandIn(ask);
+    now += TimeSpan::FromDays(5);  // the event has ended
+    const auto late = Top(ask.Param.EventId).BingoEvent->AchievedResult;
+    ASSERT_TRUE(late);
+    EXPECT_EQ(late->AchievedMissions[0].MissionAchievedType, Net::BingoEventMissionAchievedType::Request);
+    EXPECT_FALSE(Top(ask.Param.EventId).BingoEvent->AchievedResult);
+}
+
+// Also where friends have been asked for all that is left.
+TEST_F(PromisesTest, WhoHelpsAFriendWithHisBingoGetsAStampForIt) {
+    constexpr int BINGO = 50001;
+    ASSERT_TRUE(GoToEvent("50001:full"));
+    Net::EventRequestBingoMissionApi ask;
+    ask.Param.EventId = BINGO;
+    const auto sheet = Top(BINGO).BingoEvent->Missions;
+    for (const auto& mission : sheet) {
+        if (mission.MissionStatus != Net::BingoEventMissionStatus::NotAchieved) continue;
+        ask.Param.MissionId = mission.Id;
+        AskStandIn(ask);
+    }
+    const auto wanted = Top(BINGO).BingoEvent->ReceivedMissions.Share(0);
+    Net::EventAcceptFriendBingoMissionApi accept;
+    accept.Param.EventId = BINGO;
+    accept.Param.FriendId = wanted->Friend->UserId;
+    accept.Param.MissionId = wanted->Mission->Id;
+    AskStandIn(accept);
+    Top(BINGO);
+    Net::EventFinishApi play;
+    play.Param.EventId = BINGO;
+    play.Param.PlayLog = std::make_shared<Net::PuzzlePlayLog>();
+    play.Param.PlayLog->CharaDrops = {{.CharaId = 1001, .DropCount = wanted->Mission->RequiredCount}};
+    const auto achieved =
+        AskStandIn(play).AttractionResult->EventResult->BingoEventResult->AchievedResult->AchievedMissions;
+    ASSERT_EQ(achieved.size(), 2u);
+    EXPECT_EQ(achieved[1].MissionAchievedType, Net::BingoEventMissionAchievedType::RandomAchieved);
 }
 
 TEST_F(PromisesTest, WhoHasAskedAllFriendsMayLoseThem) {
@@ -202,6 +252,16 @@ TEST_F(PromisesTest, APlayCountsForTheChallengeInWhichItHasBegun) {
     EXPECT_EQ(first->MyMissionValue, 50);
     EXPECT_FALSE(playFor(80));  // the second one has begun meanwhile
     EXPECT_EQ(playFor(1)->OrderNo, 2);
+}
+
+// Who joins late in the evening isn't told to wait for one that nobody could play any more.
+TEST_F(PromisesTest, TheChallengesOfAMatchEndWithItsDay) {
+    Net::EventJoinGroupApi join;
+    join.Param.EventId = 90001;
+    now = Top(90001).TeamMatchEvent->DailyEndAt.ToUtc() - TimeSpan::FromMinutes(150);
+    const auto match = AskStandIn(join).TeamMatchEvent;
+    ASSERT_EQ(match->ChallengeMissions.size(), 2u);
+    EXPECT_EQ(match->ChallengeMissions[1].EndAt.ToUtc(), match->DailyEndAt.ToUtc());
 }
 
 TEST_F(PromisesTest, AStageOfTheMatchThatEndsAfterMidnightCountsForItsDay) {
