@@ -54,20 +54,39 @@ struct WaitMapStateInstraction : WaitingInstruction {
     REFLECT(WaitMapStateInstraction, WaitingInstruction, state)
 };
 
-// The park, or the road of its stages, by a window that the player has opened there. What follows would lock him into
-// it.
-static bool IsCovered(const MapManager& map) {
+static bool IsPlayingMapDirection() {
+    const auto map = OutGameUI::ShownMap();
+    return map && map->IsPlayingMapSceneDirection();
+}
+
+static bool IsOnRoads(const Ref<MapManager>& map) { return map && map->State() <= MapState::STAGE_TOP; }
+
+// By a window that the player has opened there.
+static bool IsMapCovered() {
     const auto common = CommonUIManager::I();
-    return map.State() <= MapState::STAGE_TOP &&
+    return IsOnRoads(OutGameUI::ShownMap()) &&
            (OutGameShield::IsFilled() || common->ResistedUICount() > common->CanNotificationUICount());
 }
 
-struct WaitPerformanceInstruction : WaitingInstruction {
-    bool IsOver() override {
-        const auto map = OutGameUI::ShownMap();
-        return !map || (!map->IsPlayingMapSceneDirection() && !IsCovered(*map));
+// An event's stages have none.
+static bool HasFooterOfMap() {
+    const auto map = OutGameUI::ShownMap();
+    return IsOnRoads(map) && !map->GameEventData();
+}
+
+// A script that locks all behind it also waits for his windows, or he would be locked into one. Whoever goes somewhere
+// else out of one has left the lesson. Others may be told over windows: some begin on the shelf, and speak of that.
+struct WaitPerformanceInstruction : TutorialInstruction {
+    bool alsoForWindows = false;
+    Routine Wait() override {
+        const bool beginsHere = alsoForWindows && HasFooterOfMap();
+        while (IsPlayingMapDirection() || (alsoForWindows && IsMapCovered())) {
+            if (beginsHere && !HasFooterOfMap()) break;
+            co_await NextFrame();
+        }
+        if (beginsHere && !HasFooterOfMap()) TutorialManager::I()->ForceFinishInstruction();
     }
-    REFLECT(WaitPerformanceInstruction, WaitingInstruction)
+    REFLECT(WaitPerformanceInstruction, TutorialInstruction, alsoForWindows)
 };
 
 struct WaitMaskFadeInstructions : WaitingInstruction {
