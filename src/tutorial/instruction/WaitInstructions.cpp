@@ -62,12 +62,24 @@ static bool IsCovered(const MapManager& map) {
            (OutGameShield::IsFilled() || common->ResistedUICount() > common->CanNotificationUICount());
 }
 
-struct WaitPerformanceInstruction : WaitingInstruction {
-    bool IsOver() override {
-        const auto map = OutGameUI::ShownMap();
-        return !map || (!map->IsPlayingMapSceneDirection() && !IsCovered(*map));
+// A window that has closed may lead on to another one, or to another place. What leads on by the footer ends where the
+// player has gone on to a place without it, and comes again on the map.
+struct WaitPerformanceInstruction : TutorialInstruction {
+    static constexpr float SECONDS_BEHIND_WINDOW = 0.5f;
+    bool needsFooter = false;
+
+    Routine Wait() override {
+        float secondsLeft = 0;
+        for (bool wasOnMap = false;; wasOnMap = true, co_await NextFrame()) {
+            const auto map = OutGameUI::ShownMap();
+            const bool hasGoneOn = map ? map->State() == MapState::STAGE_SELECT : wasOnMap;
+            if (needsFooter && hasGoneOn) co_return TutorialManager::I()->ForceFinishInstruction();
+            if (!map) co_return;
+            secondsLeft = IsCovered(*map) ? SECONDS_BEHIND_WINDOW : secondsLeft - World::I().clock.UnscaledStep();
+            if (secondsLeft <= 0 && !map->IsPlayingMapSceneDirection()) co_return;
+        }
     }
-    REFLECT(WaitPerformanceInstruction, WaitingInstruction)
+    REFLECT(WaitPerformanceInstruction, TutorialInstruction, needsFooter)
 };
 
 struct WaitMaskFadeInstructions : WaitingInstruction {
