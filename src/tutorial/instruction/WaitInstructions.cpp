@@ -77,14 +77,16 @@ static bool HasFooterOfMap() {
 // A script that locks all behind it also waits for his windows, or he would be locked into one. Whoever goes somewhere
 // else out of one has left the lesson. Others may be told over windows: some begin on the shelf, and speak of that.
 struct WaitPerformanceInstruction : TutorialInstruction {
+    static constexpr float SECONDS_BEHIND_WINDOW = 0.5f;  // which may lead on to another one
+
     bool alsoForWindows = false;
     Routine Wait() override {
         const bool beginsHere = alsoForWindows && HasFooterOfMap();
-        while (IsPlayingMapDirection() || (alsoForWindows && IsMapCovered())) {
-            if (beginsHere && !HasFooterOfMap()) break;
-            co_await NextFrame();
+        for (float pause = 0; !beginsHere || HasFooterOfMap(); co_await NextFrame()) {
+            pause = alsoForWindows && IsMapCovered() ? SECONDS_BEHIND_WINDOW : pause - World::I().clock.UnscaledStep();
+            if (pause <= 0 && !IsPlayingMapDirection()) co_return;
         }
-        if (beginsHere && !HasFooterOfMap()) TutorialManager::I()->ForceFinishInstruction();
+        TutorialManager::I()->ForceFinishInstruction();
     }
     REFLECT(WaitPerformanceInstruction, TutorialInstruction, alsoForWindows)
 };
