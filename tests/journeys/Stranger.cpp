@@ -14,7 +14,6 @@
 #include "engine/sound/SoundDevice.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
-#include "engine/ui/Leaving.h"
 #include "engine/ui/control/InputField.h"
 #include "ingame/AutoPlayer.h"
 #include "ingame/scene/SceneInGame.h"

@@ -115,6 +115,7 @@ public:
     void AddCanNotificationUI(Ref<UI_Base> screen);
     void RemoveCanNotificationUI(Ref<UI_Base> screen);
     int CanNotificationUICount() const { return int(canNotificationUIList.size()); }
+    bool HasWindowOpen() const { return ResistedUICount() > CanNotificationUICount(); }  // any other screen
 
     // ---- Places that tutorials point at and lock. An id tells apart the rows of a list, which share a name
 

@@ -168,6 +168,7 @@ public:
     // ---- Guide events: guideevent/. All of this is empty while the map shows its own stages.
 
     const Shared<Net::GameEvent>& GameEventData() const;
+    bool HasFooter() const { return state <= MapState::STAGE_TOP && !GameEventData(); }  // an event's stages have none
     const Shared<Net::EventTopResponse>& EventTopResponse() const;
     const Shared<Net::AttractionGroup>& EventAttractionGroup() const;
     const Shared<Net::Attraction>& CurrentEventAttraction() const;

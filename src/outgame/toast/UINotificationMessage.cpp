@@ -68,10 +68,7 @@ Routine UINotificationMessage::WatchPhone() {
     }
 }
 
-static bool IsDialogInTheWay() {
-    const auto common = CommonUIManager::I();
-    return common->ResistedUICount() > common->CanNotificationUICount();
-}
+static bool IsDialogInTheWay() { return CommonUIManager::I()->HasWindowOpen(); }
 
 Routine UINotificationMessage::ShowMessages() {
     while (true) {

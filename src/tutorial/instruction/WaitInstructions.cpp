@@ -59,20 +59,14 @@ static bool IsPlayingMapDirection() {
     return map && map->IsPlayingMapSceneDirection();
 }
 
-static bool IsOnRoads(const Ref<MapManager>& map) { return map && map->State() <= MapState::STAGE_TOP; }
-
-// By a window that the player has opened there.
+// By a window that the player has opened in the park, or on the way to its stages.
 static bool IsMapCovered() {
-    const auto common = CommonUIManager::I();
-    return IsOnRoads(OutGameUI::ShownMap()) &&
-           (OutGameShield::IsFilled() || common->ResistedUICount() > common->CanNotificationUICount());
+    const auto map = OutGameUI::ShownMap();
+    return map && map->State() <= MapState::STAGE_TOP &&
+           (OutGameShield::IsFilled() || CommonUIManager::I()->HasWindowOpen());
 }
 
-// An event's stages have none.
-static bool HasFooterOfMap() {
-    const auto map = OutGameUI::ShownMap();
-    return IsOnRoads(map) && !map->GameEventData();
-}
+static bool HasFooterOfMap() { return OutGameUI::ShownMap() && OutGameUI::ShownMap()->HasFooter(); }
 
 // A script that locks all behind it also waits for his windows, or he would be locked into one. Whoever goes somewhere
 // else out of one has left the lesson. Others may be told over windows: some begin on the shelf, and speak of that.

@@ -115,8 +115,7 @@ Routine MapManager::ShowInfoAsync() {
     }
     co_await OutGameUI::I()->OutgameDialog()->ShowPauseDialog();
     co_await OpenCommonDialogProc();
-    const bool hasFooter = isInPark() || (state == MapState::STAGE_TOP && !GameEventData());  // which reminders lead to
-    if (hasFooter && !IsDialogOpen()) co_await RemindTutorial::Play();
+    if (HasFooter() && !IsDialogOpen()) co_await RemindTutorial::Play();  // they lead on by its keys
 
     news->isReadingInfo = false;
     news->isReadInfo = showsNews;

@@ -79,10 +79,9 @@ static std::optional<MapState> PlaceOnMap() {
 // In the draws, a shop, a guide event or another scene, say, or on his way there. A lesson may begin as they close.
 static bool IsPlayerElsewhere(std::optional<MapState> place) {
     const Ref<SceneManager> scenes = SceneManager::I();
-    const Ref<CommonUIManager> ui = CommonUIManager::I();
     return PlaceOnMap() != place || scenes->IsSubSceneChangeWorking() ||
            scenes->GetSubSceneType(true) != SceneType::Map || OutGameUI::I()->IsFading() || OutGameShield::IsFilled() ||
-           ui->ResistedUICount() > ui->CanNotificationUICount() || TutorialManager::I()->IsTutorialPlaying;
+           CommonUIManager::I()->HasWindowOpen() || TutorialManager::I()->IsTutorialPlaying;
 }
 
 // What a link leads to loads in steps, and for a frame or two between them nothing is open.

@@ -72,8 +72,7 @@ void UIMapStage::SetFriendPosition(const StageIcon& icon, StageFriendProgress& m
 
 // They hide from every screen over which no notification would show either.
 void UIMapStage::UpdateFriendPosition() {
-    const auto common = CommonUIManager::I();
-    const bool isCovered = common->ResistedUICount() > common->CanNotificationUICount();
+    const bool isCovered = CommonUIManager::I()->HasWindowOpen();
     const auto hidden = areFriendsAtTeamHidden ? GetTeamStageIcon() : nullptr;
     for (const auto& [icon, marker] : friendProgresses) {
         const bool isShown = !isCovered && icon != hidden;
