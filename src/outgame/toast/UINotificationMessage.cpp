@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "model/event/GameEvent.h"
 #include "outgame/banner/UIMiniBanner.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/toast/SE_ID.h"
