@@ -42,7 +42,7 @@ static void FollowPlayer(Net::YbBattlePassListResponse& season) {
     Net::User& user = *ThePlayer().User;
     Net::PassManage& manage = *season.PassManage;
     manage.StartAt = SEASON.BeganAt();
-    manage.EndAt = manage.RewardEndAt = SEASON.EndAt();
+    manage.EndAt = manage.RewardEndAt = SEASON.EndAt().AddSeconds(-1);  // the pass names the day on which it ends
     manage.CurrentWeek = std::min(SEASON.Day() / DAYS_OF_A_WEEK + 1, season.WeekNum);
     user.PassLevel = LevelOf(user.PassScore);
     manage.ScoreUser = user.PassScore;

@@ -165,7 +165,7 @@ TEST_F(PassTest, AfterOneSeasonComesTheNext) {
     const Guard clock = ClockAt(DateTime::UtcNow().AddDays(1));
     AskStandIn(Net::YbBattlePassListApi());
     const Net::PassManage& next = *SeasonPass::I().Season->PassManage;
-    EXPECT_EQ((next.EndAt - next.StartAt).Days(), DAYS);
+    EXPECT_EQ(next.EndAt, next.StartAt.AddDays(DAYS).AddSeconds(-1));  // on its last day, as the pass tells
     EXPECT_EQ(next.PassRank, 1);
     EXPECT_EQ(next.ScoreUser, 0);
 }

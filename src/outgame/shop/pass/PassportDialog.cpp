@@ -13,7 +13,7 @@
 namespace Orbwell {
 
 constexpr const char* LEVEL = "当前等级{0}";
-constexpr float SECONDS_INTO_NEXT_SEASON = 1;
+constexpr float SECONDS_INTO_NEXT_SEASON = 2;  // after the last second of this one
 constexpr const char* PERIOD = "活动时间：{0:yyyy/MM/dd}-{1:yyyy/MM/dd}";
 
 void PassportDialog::OpenRequest(Shared<Net::YbBattlePassListResponse> newSeason) {
