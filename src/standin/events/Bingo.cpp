@@ -58,11 +58,12 @@ SERIALIZER(BingoProgress, Sheet, Plays, HasPlayed, Completed, Lines, IsEndingDue
 
 static bool IsLapsed(const BingoRequest& request) { return request.ExpireAt <= DateTime::UtcNow(); }
 
-// What friends ask ends with its time, also where the player has promised it.
+// What friends ask ends with its time or with the event, also where the player has promised it.
 static BingoProgress& BingoOf(const RunningEvent& event) {
     BingoProgress& own = StandIn::I().Kept<BingoProgress>(fmt::format("bingo_{}", event.Id()));
-    if (own.Challenging && IsLapsed(*own.Challenging)) own.Challenging = nullptr;
-    own.Received.RemoveIf(&IsLapsed);
+    const auto isTooLate = [&](const BingoRequest& request) { return event.IsOver() || IsLapsed(request); };
+    if (own.Challenging && isTooLate(*own.Challenging)) own.Challenging = nullptr;
+    own.Received.RemoveIf(isTooLate);
     return own;
 }
 
@@ -307,7 +308,7 @@ static void ShowBingo(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
         top.ReceivedReward = gain.reward;
         OfferPosts(own, gain, top);
     }
-    if (own.Received.empty() && own.HasPlayed) {
+    if (own.Received.empty() && own.HasPlayed && !event.IsOver()) {
         own.Received = BingoPlan(event).ReceivedMissions;
         for (BingoRequest& request : own.Received)  // in the file, their time counts from the player's first look
             request.ExpireAt = request.ExpireAt + (DateTime::UtcNow() - event.player.Since);

@@ -124,11 +124,12 @@ static void ShowParty(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
     response.PartyEvent->PartyWantedCount = int(PartyLobby::I().Invitations().size());
 }
 
-// Who is in a lobby as the party ends can still leave it.
+// Who is in a lobby as the party ends is told once, and is out of it. He can still leave it before.
 static void ActInLobby(RunningEvent& event, const Net::EventLobbyActionRequest& request,
                        Net::EventLobbyActionResponse& response) {
     if (event.IsOver() && request.ActionType != Net::LobbyActionType::Leave)
-        throw StandIn::Refusal{.message = "派对已经结束啦"};
+        throw StandIn::Refusal{
+            .type = Net::ExceptionType::Custom, .message = "派对已经结束啦", .code = PartyLobby::IS_GONE};
     PartyLobby::I().Do(request);
     response.PartyLobbyInfo = PartyLobby::I().Info;
 }

@@ -17,7 +17,7 @@ constexpr std::int64_t LOBBIES = 70'000'000'000;  // a friend's has his id behin
 constexpr int GONE_FRIEND = 30003;                // whose lobby there is no more, when the player comes
 constexpr int HOSTS[] = {GONE_FRIEND, 30001, 30007};
 constexpr int WAITS_FOR_AN_ANSWER = 30004;  // whom the player has invited before
-constexpr int IS_GONE = 101, IS_DISSOLVED = 103;
+constexpr int IS_DISSOLVED = 103;
 
 // What the missions are is in content/server/records/party_missions.json.
 struct PartyMissions : Net::Model<PartyMissions> {

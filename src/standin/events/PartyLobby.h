@@ -16,6 +16,8 @@ struct PartyEventMission;
 struct PartyLobby : Net::Model<PartyLobby> {
     static PartyLobby& I() { return StandIn::I().Kept<PartyLobby>("party_lobby"); }
 
+    static constexpr int IS_GONE = 101;  // a refusal that also takes the player out of his lobby
+
     Shared<Net::PartyLobbyInfo> Info;    // none, while the player is in none
     Shared<Net::PartyLobbyInfo> Played;  // that of the last stage
     Net::List<int> Expected;             // who are on their way, the first one first

@@ -123,6 +123,14 @@ static void TakeBalloons(RunningEvent& event, const Net::EventCommunicateProcess
     response.EventCommunicateInfo->IntParams = BalloonsAndPresents();
 }
 
+// Those who still wait have come for somebody who has played.
+static void EndRing(const RunningEvent& event) {
+    if (event.player.Plays == 0) return;
+    for (const Net::EventCommunicate& guest : event.player.Communicates)
+        if (!guest.IntParams.empty()) RingProgress::I().Red += guest.IntParams[0];
+    CountBalloons();
+}
+
 static void ListSenders(RunningEvent&, const Net::EventCommunicateStatsRequest&,
                         Net::EventCommunicateStatsResponse& response) {
     response.EventCommunicateInfo->EventCommunicates = RingProgress::I().Senders;
@@ -131,6 +139,7 @@ static void ListSenders(RunningEvent&, const Net::EventCommunicateStatsRequest&,
 
 static const EventKind RING_ADVENTURE(RING, [](EventKind& kind) {
     kind.begin = &BeginRing;
+    kind.end = &EndRing;
     kind.Also<Net::EventTopApi>(&ShowRing);
     kind.Also<Net::EventFinishApi>(&FinishRing);
     kind.Also<Net::EventInvokeApi>(&FindMark);

@@ -66,6 +66,16 @@ TEST_F(PromisesTest, AnExpectedPommBringsThePointsThatAreWrittenBesideIt) {
     }
 }
 
+TEST_F(PromisesTest, PointsBeyondAMissionWaitThereUntilItIsCleared) {
+    constexpr int SNACKS = 10011;
+    const auto points = [] { return Top(SNACKS).TotalPointEvent->UserPointEventStatus->Point; };
+    ASSERT_TRUE(GoToEvent("10011:shelf"));
+    const auto shown = points() + Play(SNACKS, 100'000).TotalPointEventResult->AcquirePoint;
+    EXPECT_LT(points(), shown);
+    for (int play = 0; play < 2; ++play) Play(SNACKS, 0);
+    EXPECT_EQ(points(), shown + 1);
+}
+
 TEST_F(PromisesTest, OnlyThoseRestWhoCannotPlayNext) {
     for (const int id : {10006, 10008, 10010, 10011})
         for (int play = 0; play < 7; ++play) {

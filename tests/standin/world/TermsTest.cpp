@@ -125,6 +125,13 @@ void HelpWithJigsaw() {
     AskStandIn(help);
 }
 
+// With the balloons of the friend who still waits there, it is enough for the first present.
+void PlayOnTheRing() {
+    Net::EventFinishApi finish;
+    finish.Param.EventId = 10012;
+    AskStandIn(finish);
+}
+
 void ComeTo(const char* phase) {
     ASSERT_TRUE(GoToEvent(phase));
     FindEvent(LeadingNumber(phase));
@@ -148,6 +155,7 @@ INSTANTIATE_TEST_SUITE_P(
                 "金币 ×1500, 金币 ×1500, 门票 ×1, 金币 ×2000, "},
         Earning{"TeamMatch", [] { PlayEvent(MATCH); }, 5, "噗噗团队赛", "金币 ×1000, 金币 ×2000, "},
         Earning{"JigsawHelp", &HelpWithJigsaw, 6, "帮忙拼图", "金币 ×200, "},
+        Earning{"RingBalloons", &PlayOnTheRing, 6, "限时任务", "金币 ×200, 金币 ×800, ", "金币 ×800, "},
         // He has asked for the last cell of a row, and played since then.
         Earning{"BingoOfAFriend", [] { ComeTo("50001:helped"); }, 6, "宾果", "金币 ×800, "},
         Earning{"GreatParade", [] { ComeTo("10010:ready"); }, 6, "热闹大巡游",
