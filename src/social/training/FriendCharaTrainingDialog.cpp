@@ -247,7 +247,8 @@ void FriendCharaTrainingDialog::OnClickRandomRequest() {
 Routine FriendCharaTrainingDialog::SendRandomRequests() {
     const Shared<Top> asked = Response;
     const auto successes = co_await RequestRecommendedFriends(asked->FriendRequestAutoSend->SendCount);
-    if (!successes || Response != asked) co_return;
+    if (Response != asked) co_return;
+    if (!successes) co_return randomRequestRootObject->SetActive(true);  // he can try again
     emptyRootObject->SetActive(true);
     const auto picture =
         co_await AssetBundleLoader::I()->LoadSync<Sprite>(asked->FriendRequestAutoSend->ImageAssetPath);
