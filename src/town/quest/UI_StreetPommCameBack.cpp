@@ -73,7 +73,7 @@ Routine UI_StreetPommCameBack::OnOpenRequest() {
     Save();
     PlaySE(SE_ID::TOWN_POMM_GRAD);
     const auto& latest = gain->FriendMessageMiniBanner;  // another campaign may have begun since the street opened
-    const auto banner = latest ? latest : StreetManager::I()->Top().FriendMessageMiniBanner;
+    const auto banner = latest && latest->FriendMessage ? latest : StreetManager::I()->Top().FriendMessageMiniBanner;
     if (gain->UserFriendMessage && gain->UserFriendMessage->Id && banner && banner->FriendMessage)
         co_await ShowFriendMessage(banner->FriendMessage, gain->UserFriendMessage->Id,
                                    TutorialManager::I()->IsTutorialPlaying);
