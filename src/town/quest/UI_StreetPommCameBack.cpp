@@ -72,7 +72,8 @@ Routine UI_StreetPommCameBack::OnOpenRequest() {
     gain = std::make_shared<Net::CharaQuestFinishOrderedToFriendResponse>(answer.value);
     Save();
     PlaySE(SE_ID::TOWN_POMM_GRAD);
-    const auto banner = StreetManager::I()->Top().FriendMessageMiniBanner;
+    const auto& latest = gain->FriendMessageMiniBanner;  // another campaign may have begun since the street opened
+    const auto banner = latest && latest->FriendMessage ? latest : StreetManager::I()->Top().FriendMessageMiniBanner;
     if (gain->UserFriendMessage && gain->UserFriendMessage->Id && banner && banner->FriendMessage)
         co_await ShowFriendMessage(banner->FriendMessage, gain->UserFriendMessage->Id,
                                    TutorialManager::I()->IsTutorialPlaying);

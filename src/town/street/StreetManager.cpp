@@ -8,6 +8,7 @@
 #include "data/cache/TicketData.h"
 #include "data/cache/UserBuildingData.h"
 #include "model/banner/MiniBanner.h"
+#include "model/friendmessage/FriendMessage.h"
 #include "model/friendmessage/UserFriendMessageSubmit.h"
 #include "model/player/UserBuilding.h"
 #include "model/player/UserUpdateResource.h"
@@ -248,9 +249,13 @@ bool StreetManager::IsAvailableFriendMessageFriend(const Net::Friend& who) const
            !TutorialManager::I()->IsTutorialPlaying;
 }
 
+// None of a campaign that has begun since the street opened: its dialogs are others, and it is still there at the next
+// visit.
 Shared<Net::UserFriendMessage> StreetManager::MessageOf(int friendId) const {
+    if (!IsAvailableFriendMessage()) return nullptr;
+    const int campaign = top->FriendMessageMiniBanner->FriendMessage->Id;
     for (const auto& message : SharesOf(top->AcceptableUserFriendMessages))
-        if (message->FromUserId == friendId) return message;
+        if (message->FromUserId == friendId && message->FriendMessageId == campaign) return message;
     return nullptr;
 }
 
