@@ -58,24 +58,38 @@ void MemberMediationSettingDialog::UpdateTeamMember(int targetIndex, int charaId
     const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     if (!team) return;
     PlaySE(SE_ID::SELECT_MYPOMMU);
-    std::vector<int> before;
-    for (const Net::EventTeamMember& member : team->Members) before.push_back(int(member.CharaId));
+    const std::vector<int> before = MembersOf(*team);
     team->PutMember(targetIndex, charaId);
     OutGameUI::I()->InvokeUpdateTeamPommEvent();
 
-    const auto isTaken = std::make_shared<bool>(false);
     const auto onAnswer = [=, this](Net::EventTeamUpdateResponse&) {
-        *isTaken = true;
         CloseSilently();
         onSuccess();
     };
-    // The server still has those of before, then.
+    SendTeam(team, before, {this, onAnswer});
+}
+
+// ---- At the server
+
+std::vector<int> MembersOf(const Net::UserEventTeam& team) {
+    std::vector<int> ids;
+    for (const Net::EventTeamMember& member : team.Members) ids.push_back(int(member.CharaId));
+    return ids;
+}
+
+void SendTeam(Shared<Net::UserEventTeam> team, std::vector<int> before, Action<Net::EventTeamUpdateResponse&> onTaken) {
+    const Ref<OutGameUI> hub = OutGameUI::I();
+    const auto isTaken = std::make_shared<bool>(false);
+    const auto onAnswer = [=](Net::EventTeamUpdateResponse& response) {
+        *isTaken = true;
+        onTaken(response);
+    };
     const auto onEnd = [=] {
         if (*isTaken) return;
         for (int i = 0; i < int(before.size()); ++i) team->UpdateMemberChara(i, before[std::size_t(i)]);
-        OutGameUI::I()->InvokeUpdateTeamPommEvent();
+        hub->InvokeUpdateTeamPommEvent();
     };
-    OutGameUI::I()->UpdateTeam(int(team->GetKey()), {this, onAnswer}, {this, onEnd});
+    hub->UpdateTeam(int(team->GetKey()), onAnswer, {hub.Get(), onEnd});
 }
 
 }
