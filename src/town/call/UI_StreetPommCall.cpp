@@ -109,8 +109,9 @@ Routine UI_StreetPommCall::CallHome(Shared<Net::RequestCharaQuest> quest) {
     if (!dialog) co_return;
     const Ref<CharaQuestCancelDialog> question = dialog.value;
     const auto comeHome = [this, quest, question] {
-        OutGameUI::I()->Footer()->ChangeMyChara(quest->CharaId, {}, EndOuting(quest));
         question->CloseDialog();
+        if (quest->isComplete()) return;  // he came back meanwhile: what he brings would be lost
+        OutGameUI::I()->Footer()->ChangeMyChara(quest->CharaId, {}, EndOuting(quest));
         CloseSilently();
         StreetVisit::FindPartner();
     };

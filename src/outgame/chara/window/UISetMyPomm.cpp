@@ -150,9 +150,10 @@ Routine UISetMyPomm::CallBack(Shared<Net::RequestCharaQuest> quest) {
     if (!dialog) co_return;
     const Ref<CharaQuestCancelDialog> question = dialog.value;
     const auto comeHome = [this, quest, question] {
+        question->CloseDialog();
+        if (quest->isComplete()) return;  // he came back meanwhile: what he brings would be lost
         SendPartner(quest->CharaId, EndOuting(quest));
         UpdatePommData(quest->CharaId);
-        question->CloseDialog();
         charaInfo->CharaModel()->PlaySetMyPomm();
         charaInfo->ClearRemainTime();
     };
