@@ -62,7 +62,8 @@ public:
     // It goes with the next sending; one that is sent again needs a new one.
     void Hold(Engine::Guard hold) { holds.push_back(std::make_shared<Engine::Guard>(std::move(hold))); }
 
-    // The same for each sending, until that is answered. So the player can use the dialog that tells of an error:
+    // The same for each sending, from when it is asked for until it is answered: what others wait for may go first, and
+    // the player must not be elsewhere by then. He can use the dialog that tells of an error:
     //     api.HoldWhileSent(&Waiting::Shielded);
     void HoldWhileSent(std::function<Engine::Guard()> hold) { holdsWhileSent.push_back(std::move(hold)); }
 

@@ -3,6 +3,7 @@
 #include "engine/object/World.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/control/Selectable.h"
+#include "engine/ui/control/Slider.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/input/MapInput.h"
@@ -11,7 +12,10 @@
 
 namespace Orbwell {
 
-static bool IsInReach(const Selectable& key) { return bool(EventSystem::I().PlaceToPress(key)); }
+// The bar of a list leads nowhere.
+static bool IsInReach(const Selectable& key) {
+    return !dynamic_cast<const Scrollbar*>(&key) && EventSystem::I().PlaceToPress(key);
+}
 static bool IsInReach(const WorldMarker& place) { return place.CheckClickable(); }
 
 // What no screen has taken goes to the map.

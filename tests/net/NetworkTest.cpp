@@ -116,7 +116,7 @@ TEST_F(NetworkTest, SendsOneAfterAnother) {
     Send<AskApi>(3);
     EXPECT_TRUE(IsWaitShown());
     EXPECT_EQ(heldCount, 3);
-    EXPECT_EQ(shieldCount, 1);
+    EXPECT_EQ(shieldCount, 3);
     EXPECT_EQ(Story(), "1send 1=1 1complete 1done 2send 2=2 2complete 2done 3send 3=0 3complete 3done ");
     EXPECT_EQ(heldCount + shieldCount, 0);
     EXPECT_FALSE(IsWaitShown());

@@ -15,10 +15,17 @@ struct ApiHandler::QueuedCall {
     ApiCall api;
     std::shared_ptr<ApiRequest> request;
     State state = State::Waiting;
-    std::vector<Guard> holds;  // until the next answer
+    std::vector<Guard> holds;   // until the next answer
+    std::vector<Guard> covers;  // until that, or until the player is asked about another one
+
+    void Cover() {
+        if (covers.empty())
+            for (const auto& hold : api.holdsWhileSent) Protect("a hold", [&] { covers.push_back(hold()); });
+    }
 
     void End(Outcome outcome) {
         holds.clear();
+        covers.clear();
         api.onEnd(outcome);
         api.holds.clear();
     }
@@ -61,6 +68,7 @@ void ApiHandler::Request(ApiCall api) {
     const auto call = std::make_shared<QueuedCall>(std::move(api), std::move(request));
     if (holdWhileRequested) call->holds.push_back(holdWhileRequested());
     apiQueue.push_back(call);
+    if (apiQueue.front()->state != QueuedCall::State::Failed) call->Cover();
     SendNext();
 }
 
@@ -70,7 +78,7 @@ void ApiHandler::SendNext() {
 
 void ApiHandler::Send(QueuedCall& call) {
     call.state = QueuedCall::State::Sent;
-    for (const auto& hold : call.api.holdsWhileSent) Protect("a hold", [&] { call.holds.push_back(hold()); });
+    call.Cover();
     onBeforeSendGlobal(*call.request);
     call.api.onBeforeSend();
     call.request->Send();
@@ -155,9 +163,12 @@ Routine ApiHandler::HandleResponse(ApiResponse response) {
     }
 
     // Whoever is called may send the request again or empty the queue.
-    std::vector<Guard> holds = std::exchange(call->holds, {});
-    call->state = isSuccess ? QueuedCall::State::Answered : QueuedCall::State::Failed;
     const bool isSilent = api.ignoreError || (api.comesAgain && response.IsTimeout());
+    const bool isAsked = !isSuccess && !isSilent;  // the player, what to do
+    std::vector<Guard> holds = std::exchange(call->holds, {});
+    for (const auto& each : apiQueue)
+        if (each == call || isAsked) std::ranges::move(std::exchange(each->covers, {}), std::back_inserter(holds));
+    call->state = isSuccess ? QueuedCall::State::Answered : QueuedCall::State::Failed;
     response.isGivenUp = isSuccess || isSilent;
     onResponseGlobal(response);
     if (isSuccess) {
