@@ -222,6 +222,16 @@ TEST_F(NetworkTest, ARefusedPostFailsThosePostedAfterItAndARefusedQuestionNobody
     }
 }
 
+TEST_F(NetworkTest, WhoeverWaitsBehindAnErrorIsCoveredAgainAfterIt) {
+    answers = {HttpAnswer{}};
+    for (const int number : {1, 2}) Send<EchoApi>(number);
+    Frames(20);
+    EXPECT_EQ(shieldCount, 0);
+    Latency::I().frames = 100;
+    AnswerError(Dialog::Result::OK);
+    EXPECT_EQ(shieldCount, 2);
+}
+
 TEST_F(NetworkTest, BeforeThereIsAPlayerThereIsOnlyOneMoreTry) {
     answers = {HttpAnswer{}, HttpAnswer{}};
     Send<EchoApi>(1);

@@ -19,8 +19,7 @@ struct ApiHandler::QueuedCall {
     std::vector<Guard> covers;  // until that, or until the player is asked about another one
 
     void Cover() {
-        if (covers.empty())
-            for (const auto& hold : api.holdsWhileSent) Protect("a hold", [&] { covers.push_back(hold()); });
+        for (const auto& hold : api.holdsWhileSent) Protect("a hold", [&] { covers.push_back(hold()); });
     }
 
     void End(Outcome outcome) {
@@ -68,7 +67,8 @@ void ApiHandler::Request(ApiCall api) {
     const auto call = std::make_shared<QueuedCall>(std::move(api), std::move(request));
     if (holdWhileRequested) call->holds.push_back(holdWhileRequested());
     apiQueue.push_back(call);
-    if (apiQueue.front()->state != QueuedCall::State::Failed) call->Cover();
+    const auto first = apiQueue.front()->state;
+    if (first == QueuedCall::State::Sent || first == QueuedCall::State::Answered) call->Cover();
     SendNext();
 }
 
@@ -76,9 +76,12 @@ void ApiHandler::SendNext() {
     if (!apiQueue.empty() && apiQueue.front()->state == QueuedCall::State::Waiting) Send(*apiQueue.front());
 }
 
+// Its turn is covered anew: the first cover may have gone with its scene, or with the one fade that all share. Those
+// behind it have lost theirs if the player was asked about this one.
 void ApiHandler::Send(QueuedCall& call) {
     call.state = QueuedCall::State::Sent;
-    call.Cover();
+    for (const auto& each : apiQueue)
+        if (each.get() == &call || each->covers.empty()) each->Cover();
     onBeforeSendGlobal(*call.request);
     call.api.onBeforeSend();
     call.request->Send();

@@ -34,7 +34,10 @@ public:
     explicit Applier(std::function<Guard()> hold) : hold(std::move(hold)) {}
 
 private:
-    void OnBeforeSend() override { held = hold(); }
+    void OnBeforeSend() override {
+        held.GiveBack();  // before it is held anew: there is one fade for all
+        held = hold();
+    }
     void OnComplete() override { held.GiveBack(); }
 
     const std::function<Guard()> hold;
