@@ -53,6 +53,7 @@ Routine DailyRankingEventController::MakeTop() {
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Plain);
     if (!answer || !answer.value.Event || !answer.value.DailyRankingEvent) co_return;
     const auto response = std::make_shared<Net::EventTopResponse>(answer.value);
+    event = response->Event;  // it may have ended, or begun anew, since the list was made
     EventUtilityBase::SaveTop(*response);
 
     const auto resource = (co_await EventUtilityBase::LoadAssetRecord<EventRankingTopResource>(
