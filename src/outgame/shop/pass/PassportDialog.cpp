@@ -89,8 +89,9 @@ void PassportDialog::OnClickCloseUpgrade() {
     if (std::exchange(hasBought, false)) StartRoutine(Reload());
 }
 
+// What is bought now would count for the next season, which will be shown in a moment.
 void PassportDialog::OnClickBuy(std::string productId) {
-    if (IsBuying()) return;
+    if (IsBuying() || GlobalDataManager::I()->IsOver(season->PassManage->EndAt)) return;
     PlayOpenSE();
     purchase = StartRoutine(PurchasePassport(std::move(productId)));
 }
