@@ -69,10 +69,10 @@ static bool HasNews(const Training& now) { return now.CharaId ? now.ReturnAt <= 
 
 static const NewsPart TRAINING_NEWS("training", [] { return IsRunning(Training::I()); });
 
-// While none of the player's pomms is away.
+// While none of the player's pomms is away: also when one has come back and waits for him.
 static void InviteOverTheMap(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
     const Training& now = Training::I();
-    if (now.CharaId || !StandInMap::Castle().CanPlay || !IsRunning(now)) return;
+    if (!HasNews(now) || !StandInMap::Castle().CanPlay || !IsRunning(now)) return;
     response.MiniBannerLeft = std::make_shared<Net::MiniBanner>();
     response.MiniBannerLeft->FriendCharaTraining = CampaignOf(now);
     response.MiniBannerLeft->AssetName = "mini_banner_training";
