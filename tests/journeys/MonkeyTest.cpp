@@ -30,7 +30,8 @@
 //     MONKEY="100 20 300" build/tests --gtest_filter='*Monkey*'     from seed 100 on, 20 seeds, 300 seconds each
 //     MONKEY_TELLS=1 ...                                            prints each deed, and what was on the screen
 //
-// Only who sets MONKEY lets them begin inside the first lessons, the features and the events, too.
+// Only who sets MONKEY lets them begin inside the first lessons, the features and the events, too, and gives them
+// phones that are slow or short of memory.
 using namespace Orbwell;
 
 namespace {
@@ -173,6 +174,14 @@ public:
         Follow(place.way);
         if (place.open) place.open();
         if (!place.event.empty()) OpenEvent(place.event);
+    }
+
+    // Lessons and loading meet a player at other moments there.
+    void TakeAnotherPhone() {
+        constexpr int RATES[] = {12, 20, 30, 60}, MEMORY[] = {512, 4096};
+        player.conditions.framesPerSecond = AnyOf(RATES);
+        player.conditions.usedMegabytes = AnyOf(MEMORY);
+        player.conditions.answerFrames = random.Range(1, 90);
     }
 
     void Rage(float seconds) {
@@ -422,6 +431,7 @@ TEST_P(MonkeyTest, BreaksNothing) {
     for (int seed = first; seed < first + count; ++seed) {
         SCOPED_TRACE(fmt::format("seed {}", seed));
         Monkey monkey(GetParam(), seed);
+        if (std::getenv("MONKEY")) monkey.TakeAnotherPhone();
         monkey.Rage(float(seconds));
         if (monkey.Faults().empty()) EXPECT_TRUE(monkey.ComesHome()) << monkey.player.Describe();
         EXPECT_EQ(monkey.Faults(), "") << monkey.player.Describe();
