@@ -126,12 +126,15 @@ private:
         player.errors.clear();
         Input::I().Release();
         const bool isPlaying = player.Scene().starts_with("InGame");
+        const int usual = player.conditions.answerFrames;
+        if (luck.Range(0, 2) == 0) player.conditions.answerFrames = luck.Range(40, 120);  // windows may come up late
         Press(way);
-        if (luck.Range(0, 3) > 0) {
-            player.Wait(luck.Range(0.1f, 2.f));
+        for (int more = luck.Range(0, 4); more > 0; --more) {
+            player.Wait(luck.Range(0.f, 2.f));
             PressAnything();
         }
         player.Wait(0.5f);
+        player.conditions.answerFrames = usual;
         std::string fault = PlayOn(isPlaying);
         if (fault.starts_with("no way") && FindsWay()) fault = "lost, " + fault;
         for (const std::string& error : player.errors)
@@ -188,7 +191,9 @@ private:
         const Vec2 size = Device::I().screenSize;
         if (player.Scene() == "Parade")
             for (float y = 0; y < size.y; y += size.y / 20) player.Drag({0, y}, {size.x, y}, 6);
-        if (player.Scene() != "Street" || !Lessons::AreLocking()) return;
+        if (!Lessons::AreLocking()) return;
+        if (player.Scene() == "CollectionRoom" && luck.Range(0, 4) == 0) return void(TapWisher(player));
+        if (player.Scene() != "Street") return;
         for (const auto wish : {TownPommWish::FRIEND_QUEST, TownPommWish::QUEST})
             if (const auto pomm = PommWhoWants(wish); pomm && luck.Range(0, 4) == 0) return TapPomm(player, *pomm);
     }
