@@ -13,6 +13,7 @@
 #include "model/player/Item.h"
 #include "model/town/BuildingLevel.h"
 #include "model/town/DecoLevel.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/SE_ID.h"
