@@ -146,6 +146,22 @@ TEST_F(OrderTest, IsNotMadeAgainWhileTheServerIsClosed) {
     }
 }
 
+// He has left the publisher's page, and the money arrives all the same.
+TEST_F(OrderTest, IsNotMadeAgainWhenItIsPaidAfterAll) {
+    Phone::I().choices[Phone::Topic::Pay] = Phone::NO;
+    for (const char* searches : {"", "-", "+"}) {
+        asked = 0;
+        Answer(searches);
+        Hub().StartRoutine(GoOn());
+        Frames(120);
+        EXPECT_EQ(PressOk(), *searches != '+');
+        Frames(120);
+        ASSERT_EQ(OpenOrders::Of("continue_6").size(), 1u);
+        EXPECT_EQ(OpenOrders::Of("continue_6")[0].isPaid, *searches == '+');
+    }
+    EXPECT_EQ(Phone::I().asked.size(), 2u);
+}
+
 TEST_F(OrderTest, NeedsThePasswordThatParentsHaveSet) {
     Answer("+");
     ThePlayer().ParentPassword = HashOfPassword("1234");

@@ -6,14 +6,15 @@ namespace Orbwell {
 
 struct OpenOrder {
     std::string product, id;
-    bool isPaid = false;  // for sure
-    int unheard = 0;      // requests to use it up that were sent, and whose answers nobody has heard
-    int sentToTitle = 0;  // answers about it that have led there
-    int userId = 0;       // whose it is
+    bool isPaid = false;     // for sure
+    int unheard = 0;         // requests to use it up that were sent, and whose answers nobody has heard
+    int sentToTitle = 0;     // answers about it that have led there
+    int userId = 0;          // whose it is
+    bool isGivenUp = false;  // at the publisher's, who may get the money all the same
 
     bool IsGone() const;
 
-    FIELDS(product, id, isPaid, unheard, sentToTitle, userId)
+    FIELDS(product, id, isPaid, unheard, sentToTitle, userId, isGivenUp)
 };
 
 // Orders for what another request uses up, such as a stage that goes on. One is open from its beginning until it is

@@ -159,7 +159,11 @@ Routine PurchaseManager::FindOpenOrder(std::string productId, Reply<Purchase> re
     const auto keep = [this, productId](bool isPaid) { OpenOrders::Keep({productId, currentOrderId, isPaid}); };
     const Purchase purchase = (co_await RequestPurchase(productId, {this, [keep] { keep(false); }})).value;
     if (purchase) keep(true);
-    if (purchase.end == End::Failed) OpenOrders::End(currentOrderId);
+    if (purchase.end == End::Failed) {  // only the last one is searched again: he waits for each
+        for (const OpenOrder& order : OpenOrders::Of(productId))
+            if (order.isGivenUp) OpenOrders::End(order.id);
+        OpenOrders::Keep({.product = productId, .id = currentOrderId, .isGivenUp = true});
+    }
     reply(purchase);
 }
 
