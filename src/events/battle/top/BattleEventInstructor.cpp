@@ -12,11 +12,12 @@ static void RestoreFromLegacy(const std::string& lesson) {
         LocalTutorials::SaveInstructionFlag(lesson);
 }
 
-Routine PlayLeagueLessons() {
+Routine PlayLeagueLessons(Guard locked) {
     for (const std::string lesson : LEAGUE_LESSONS) {
         RestoreFromLegacy(lesson);
         co_await LocalTutorials::PlayOnce(lesson);
     }
+    locked.GiveBack();
 }
 
 }
