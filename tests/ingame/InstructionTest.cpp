@@ -138,6 +138,21 @@ TEST_F(InstructionTest, TheEndWaitsForABombButNotForAwardsThatNoShotCanBring) {
     EXPECT_GT(game.Score(), 0);
 }
 
+TEST_F(InstructionTest, AHastySecondTapIsNoShotAndPlacesNoBomb) {
+    Play();
+    Fill();
+    for (const int item : {1, 2}) {
+        const int shots = GameManager::I()->RestShootCount();
+        OpenList();
+        const GameObject& row = Row(item);
+        for (int taps = 0; taps < 2; ++taps, Frames(6)) Tap(row);
+        Frames(60);
+        EXPECT_FALSE(Shown<UI_InstructionPanel>()->OpenMask());
+        EXPECT_EQ(GameManager::I()->RestShootCount(), shots);
+    }
+    EXPECT_TRUE(Says("点击放置炸弹的位置"));
+}
+
 TEST_F(InstructionTest, TheServerTakesOneItemForEachUse) {
     Play();
     Fill();

@@ -62,6 +62,7 @@ Routine MonoPlayer::PlayNote(InstructionNote note) {
             else manager->LockShotState(false);
             break;
         case NoteType::WaitTap:
+            co_await Powers::PassSecondTap();
             co_await Powers::WaitTap();
             tapPos = Powers::TouchedPlace();
             break;
