@@ -146,10 +146,11 @@ TEST_F(OrderTest, IsNotMadeAgainWhileTheServerIsClosed) {
     }
 }
 
-// He has left the publisher's page, and the money arrives all the same.
+// He has left the publisher's page, and the money arrives all the same. Until then he can try again, and hears of no
+// error.
 TEST_F(OrderTest, IsNotMadeAgainWhenItIsPaidAfterAll) {
     Phone::I().choices[Phone::Topic::Pay] = Phone::NO;
-    for (const char* searches : {"", "-", "+"}) {
+    for (const char* searches : {"", "-", "x", "+"}) {
         asked = 0;
         Answer(searches);
         Hub().StartRoutine(GoOn());
@@ -159,7 +160,7 @@ TEST_F(OrderTest, IsNotMadeAgainWhenItIsPaidAfterAll) {
         ASSERT_EQ(OpenOrders::Of("continue_6").size(), 1u);
         EXPECT_EQ(OpenOrders::Of("continue_6")[0].isPaid, *searches == '+');
     }
-    EXPECT_EQ(Phone::I().asked.size(), 2u);
+    EXPECT_EQ(Phone::I().asked.size(), 3u);
 }
 
 TEST_F(OrderTest, NeedsThePasswordThatParentsHaveSet) {

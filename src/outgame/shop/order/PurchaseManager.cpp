@@ -144,10 +144,11 @@ Routine PurchaseManager::FindOpenOrder(std::string productId, Reply<Purchase> re
         if (!order.isPaid) {
             Net::YbPaymentsSearchOrderApi api;
             api.Param.OrderId = order.id;
+            api.ignoreError = order.isGivenUp;  // he has hardly paid: whatever is wrong with it, he can try anew
             OpenOrders::EndIfRefused(api, order.id);
             const auto found = co_await Net::WaitForApi(api, &Waiting::Shielded);
             if (!found) co_await ErrorIsRead();
-            if (!found && OpenOrders::Has(order.id)) co_return;
+            if (!found && !order.isGivenUp && OpenOrders::Has(order.id)) co_return;
             order.isPaid = found && found.value.PayResult;
         }
         if (!order.isPaid) continue;
