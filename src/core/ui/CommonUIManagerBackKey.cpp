@@ -55,12 +55,12 @@ Ref<IEscapable> CommonUIManager::GetEndEscapeUI() {
     return nullptr;
 }
 
-// A tutorial that has locked the screen leaves only its guides to the back key.
+// A lesson that has locked the screen, or still loads behind the shield, leaves only its guides to the back key.
 void CommonUIManager::CloseCurrentEscapeTargetUI() {
     const Ref<IEscapable> screen = GetEndEscapeUI();
     if (!screen) return;
     const bool isGuide = classOf<GuideDialog> && screen.Target()->Class().Is(*classOf<GuideDialog>);
-    if (isGuide || !Lessons::AreLocking()) screen->EscapeClose();
+    if (isGuide || (!Lessons::AreLocking() && !OutGameShield::IsFilled())) screen->EscapeClose();
 }
 
 // ---- The key itself

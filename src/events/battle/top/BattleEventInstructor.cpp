@@ -12,12 +12,11 @@ static void RestoreFromLegacy(const std::string& lesson) {
         LocalTutorials::SaveInstructionFlag(lesson);
 }
 
-Routine PlayLeagueLessons(Guard locked) {
+Routine PlayLeagueLessons() {
     for (const std::string lesson : LEAGUE_LESSONS) {
         RestoreFromLegacy(lesson);
         co_await LocalTutorials::PlayOnce(lesson);
     }
-    locked.GiveBack();
 }
 
 }

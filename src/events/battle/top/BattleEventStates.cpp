@@ -54,7 +54,7 @@ class BattleEventState_AppearRival : public BattleEventState {
     using BattleEventState::BattleEventState;
 
     Routine Play(int) override {
-        Owner().StartRoutine(PlayLeagueLessons(Owner().EventTopUI()->LockEscape()));
+        Owner().StartRoutine(PlayLeagueLessons());
         const Guard shield = OutGameUI::I()->Shield()->Hold();
         co_await Seconds(BEFORE_RIVAL);
         if (const auto rival = Owner().BattleEventTop().UserBattleEventStatus->Rival)

@@ -236,10 +236,8 @@ class BingoEventTopState_Normal : public BingoTopState {
     Routine Play(int) override {
         SetEnableCard(Card(), true);
         PlayRestingBackground();
-        Guard locked = Screen().LockEscape();  // or a lesson that still loads would come up over the map
         co_await LocalTutorials::PlayOnce("event_description_bingo");
         if (!Bingo().ReceivedMissions.empty()) co_await LocalTutorials::PlayOnce("event_bingo_received_mission");
-        locked.GiveBack();
         co_await TellLapsedRequests();
     }
 };
