@@ -62,10 +62,12 @@ EventSystem::EventSystem() {
 
 Ref<GameObject> EventSystem::HitAt(Vec2 screen) const { return FindTouchTarget(screen).object; }
 
+// So is a second tap that was meant for what has just gone from there.
 bool EventSystem::IsOverUi(int id) const {
     const auto finger = fingers.find(id);
-    const auto hit = finger != fingers.end() ? finger->second.pointer.hit : nullptr;
-    return hit && hit->GetComponent<Graphic>();
+    if (finger == fingers.end()) return false;
+    const Pointer& pointer = finger->second.pointer;
+    return !pointer.canClick || (pointer.hit && pointer.hit->GetComponent<Graphic>());
 }
 
 std::optional<Vec2> EventSystem::PlaceToPress(const Selectable& control) const {
@@ -169,7 +171,8 @@ void EventSystem::EndDrag(Finger& finger) {
 void EventSystem::WatchTappedPlace() {
     const double time = World::I().clock.RealTime();
     if (time > lastTap.time + TIME_FOR_SECOND_TAP) return;
-    const auto now = FindTaker(HitAt(lastTap.position));
+    const auto hit = HitAt(lastTap.position), taker = FindTaker(hit);
+    const auto now = taker ? taker : hit;  // a window may shrink below the finger before it has gone
     if (std::exchange(lastTap.now, now) != now) lastTap.timeOfChange = time;
 }
 
@@ -177,7 +180,7 @@ void EventSystem::WatchTappedPlace() {
 bool EventSystem::IsMeantForWhatWasThere(const Pointer& pointer) {
     const float distance = glm::distance(pointer.position, lastTap.position) / Device::I().screenSize.x;
     const auto taker = FindTaker(pointer.hit);
-    if (distance >= SAME_PLACE || taker == lastTap.tapped) return false;
+    if (distance >= SAME_PLACE || (taker && taker == lastTap.tapped)) return false;
     const double time = World::I().clock.RealTime();
     const auto question = taker ? taker->GetComponent<ReadFirst>() : nullptr;
     if (!question) return time < lastTap.timeOfChange + TIME_TO_BE_SEEN;

@@ -92,7 +92,6 @@ void UI_MagicInstruct::OnChangeMode(GameManager::Mode mode) {
 }
 
 void UI_MagicInstruct::ShowFan(Ref<OrderFan> shown) {
-    if (OpenMask() && !shown) StartRoutine(Powers::PassSecondTap());
     for (const auto& fan : {firstFan, secondFan}) fan->SetOpen(fan == shown);
     maskObj->SetActive(bool(shown));
     canvas->overrideSorting = bool(shown);

@@ -47,7 +47,7 @@ void UI_InstructionPanel::OnInstructionBtnClick() {
 }
 
 void UI_InstructionPanel::OpenOrCloseScroll(bool open) {
-    if (std::exchange(scrollIsOpen, open) && !open) StartRoutine(Powers::PassSecondTap());
+    scrollIsOpen = open;
     shotLock = open ? Powers::LockShots() : Guard();
     scrollBg->SetActive(open);
     maskObj->SetActive(open);

@@ -244,6 +244,20 @@ TEST_F(EventSystemTest, AQuickSecondTapIsNotForWhatHasJustCome) {
     EXPECT_EQ(Heard(), "") << "it may come late";
 }
 
+TEST_F(EventSystemTest, AQuickSecondTapIsStillForTheWindowThatHasGone) {
+    row.AddComponent<PressListener>();
+    Tap({10, 10});
+    row.SetActive(false);  // the window shrinks, and then goes
+    Frames(30);
+    list.SetActive(false);
+    Frames(5);
+    Tap({10, 10});
+    EXPECT_TRUE(EventSystem::I().IsOverUi());
+    Frames(20);
+    Tap({10, 10});
+    EXPECT_FALSE(EventSystem::I().IsOverUi());
+}
+
 TEST_F(EventSystemTest, ReachesTheCollidersThatACameraSees) {
     auto& eye = scene.AddChild("Eye").AddComponent<Camera>();
     eye.Object().Transform().position.z = -10;
