@@ -11,6 +11,8 @@ namespace Orbwell {
 
 using NoteType = InstructionNote::NoteType;
 
+constexpr float SECONDS_OF_A_SECOND_TAP = 0.3f;  // on the item that has begun this
+
 void MonoPlayer::Play(std::string_view script) { RestartRoutine(run, Run(InstructionNote::ReadScript(script))); }
 
 Routine MonoPlayer::Run(std::vector<InstructionNote> notes) {
@@ -62,7 +64,7 @@ Routine MonoPlayer::PlayNote(InstructionNote note) {
             else manager->LockShotState(false);
             break;
         case NoteType::WaitTap:
-            co_await Powers::PassSecondTap();
+            co_await Seconds(SECONDS_OF_A_SECOND_TAP);
             co_await Powers::WaitTap();
             tapPos = Powers::TouchedPlace();
             break;

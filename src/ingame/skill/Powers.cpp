@@ -16,7 +16,6 @@
 
 namespace Orbwell::Powers {
 
-constexpr float SECOND_TAP_SECONDS = 0.3f;
 constexpr float POP_SECONDS = 0.45f;
 constexpr float POP_SCALE = 1.3f;
 
@@ -47,11 +46,6 @@ Guard LockShots() {
     ++game->shotLocks;
     InputManager::I()->Reset();
     return Guard({game.Get(), [game] { --game->shotLocks; }});
-}
-
-Routine PassSecondTap() {
-    const Guard noShots = LockShots();
-    co_await Seconds(SECOND_TAP_SECONDS);
 }
 
 // ---- Items

@@ -35,7 +35,4 @@ Guard HoldOverlay(GameObject& overlay);        // it is gone with this
 // Nothing can be shot while this is kept.
 Guard LockShots();
 
-// A hasty finger taps once more on what has closed with the first tap. That is no shot, and tells no place.
-Routine PassSecondTap();
-
 }

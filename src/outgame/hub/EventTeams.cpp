@@ -17,26 +17,35 @@ static Shared<Net::UserEventTeam> TeamOf(std::uint32_t eventId) {
     return eventId == 0 ? Data<UserTeamData>().GetLastUpdateTeam() : Data<UserTeamData>().Get(eventId);
 }
 
-static std::vector<int> CharaIdsOf(const Net::UserEventTeam& team) {
-    std::vector<int> ids;
-    for (const Net::EventTeamMember& member : team.Members) ids.push_back(int(member.CharaId));
-    return ids;
-}
-
 // Only as many as the event lets play.
 static std::optional<std::vector<int>> PlayersOf(std::uint32_t eventId) {
     const auto team = TeamOf(eventId);
     if (!team || !team->EventTeam) return {};
-    std::vector<int> ids = CharaIdsOf(*team);
+    std::vector<int> ids = team->CharaIds();
     ids.resize(std::min<std::size_t>(ids.size(), team->EventTeam->MemberAmount));
     return ids;
 }
 
 // ---- Sending a team
 
+void EventTeams::SendTeam(Shared<Net::UserEventTeam> team, std::vector<int> before, OnUpdated onTaken) {
+    const Ref<OutGameUI> hub = OutGameUI::I();
+    const auto isTaken = std::make_shared<bool>(false);
+    const auto onAnswer = [=](Net::EventTeamUpdateResponse& response) {
+        *isTaken = true;
+        onTaken(response);
+    };
+    const auto onEnd = [=] {
+        if (*isTaken) return;
+        for (int i = 0; i < int(before.size()); ++i) team->UpdateMemberChara(i, before[std::size_t(i)]);
+        hub->InvokeUpdateTeamPommEvent();
+    };
+    UpdateTeam(int(team->GetKey()), onAnswer, {hub.Get(), onEnd});
+}
+
 void EventTeams::UpdateTeam(int eventId, OnUpdated onSuccess, Action<> onComplete) {
     if (const auto team = TeamOf(eventId))
-        UpdateTeam(CharaIdsOf(*team), eventId, std::move(onSuccess), std::move(onComplete));
+        UpdateTeam(team->CharaIds(), eventId, std::move(onSuccess), std::move(onComplete));
 }
 
 void EventTeams::UpdateTeam(std::vector<int> charaIds, int eventId, OnUpdated onSuccess, Action<> onComplete) {
@@ -51,7 +60,7 @@ void EventTeams::UpdateTeam(std::vector<int> charaIds, int eventId, OnUpdated on
 void EventTeams::UpdateTeamPomm(int index, int charaId, int eventId) {
     const auto team = TeamOf(0);
     if (!team) return;
-    std::vector<int> ids = CharaIdsOf(*team);
+    std::vector<int> ids = team->CharaIds();
     ids.at(index) = charaId;
     UpdateTeam(std::move(ids), eventId);
 }

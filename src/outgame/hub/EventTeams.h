@@ -7,6 +7,7 @@ namespace Orbwell {
 namespace Net {
 struct EventTeamUpdateResponse;
 struct UserChara;
+struct UserEventTeam;
 }
 
 // What the out-game remembers about the player's pomms between screens: the team of an event as it was, and favourite
@@ -16,6 +17,9 @@ public:
     using OnUpdated = Action<Net::EventTeamUpdateResponse&>;
 
     // ---- Sending a team. Nothing is sent for one that isn't there
+
+    // One that the player has changed, and sees so already. Where the server refuses, it has those of before again.
+    void SendTeam(Shared<Net::UserEventTeam> team, std::vector<int> before, OnUpdated onTaken = {});
 
     void UpdateTeam(int eventId, OnUpdated onSuccess = {}, Action<> onComplete = {});
     void UpdateTeam(std::vector<int> charaIds, int eventId, OnUpdated onSuccess = {}, Action<> onComplete = {});

@@ -57,7 +57,7 @@ void StreetFriendPomm::DoQuest() {
 Routine StreetFriendPomm::OpenQuestWindow() {
     const auto street = StreetManager::I();
     const auto message = IsFriendMessageShowed ? nullptr : street->MessageOf(FriendId);
-    if (message && street->IsAvailableFriendMessage()) {
+    if (message) {
         if (TutorialManager::I()->IsTutorialPlaying) ReadFriendMessageInLesson(message->Id);
         else co_await ShowFriendMessage(street->Top().FriendMessageMiniBanner->FriendMessage, message->Id);
         IsFriendMessageShowed = true;

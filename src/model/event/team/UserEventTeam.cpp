@@ -16,6 +16,12 @@ int UserEventTeam::CurrentIndexAddRetry() const {
 
 // ---- Members
 
+std::vector<int> UserEventTeam::CharaIds() const {
+    std::vector<int> ids;
+    for (const EventTeamMember& member : Members) ids.push_back(int(member.CharaId));
+    return ids;
+}
+
 int UserEventTeam::CharaIndexInMember(std::uint32_t charaId) const {
     for (std::size_t i = 0; i < Members.size(); ++i)
         if (Members[i].CharaId == charaId) return int(i);

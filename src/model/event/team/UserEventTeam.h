@@ -60,6 +60,7 @@ struct UserEventTeam : Model<UserEventTeam> {
 
     // ---- Its members. -1 or nothing for a pomm that isn't one
 
+    std::vector<int> CharaIds() const;
     int CharaIndexInMember(std::uint32_t charaId) const;
     Shared<EventTeamMember> GetMember(std::uint32_t charaId) const;
     void UpdateMemberChara(int index, int charaId);

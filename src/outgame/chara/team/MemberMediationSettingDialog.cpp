@@ -58,7 +58,7 @@ void MemberMediationSettingDialog::UpdateTeamMember(int targetIndex, int charaId
     const auto team = Data<UserTeamData>().GetLastUpdateTeam();
     if (!team) return;
     PlaySE(SE_ID::SELECT_MYPOMMU);
-    const std::vector<int> before = MembersOf(*team);
+    const std::vector<int> before = team->CharaIds();
     team->PutMember(targetIndex, charaId);
     OutGameUI::I()->InvokeUpdateTeamPommEvent();
 
@@ -66,30 +66,7 @@ void MemberMediationSettingDialog::UpdateTeamMember(int targetIndex, int charaId
         CloseSilently();
         onSuccess();
     };
-    SendTeam(team, before, {this, onAnswer});
-}
-
-// ---- At the server
-
-std::vector<int> MembersOf(const Net::UserEventTeam& team) {
-    std::vector<int> ids;
-    for (const Net::EventTeamMember& member : team.Members) ids.push_back(int(member.CharaId));
-    return ids;
-}
-
-void SendTeam(Shared<Net::UserEventTeam> team, std::vector<int> before, Action<Net::EventTeamUpdateResponse&> onTaken) {
-    const Ref<OutGameUI> hub = OutGameUI::I();
-    const auto isTaken = std::make_shared<bool>(false);
-    const auto onAnswer = [=](Net::EventTeamUpdateResponse& response) {
-        *isTaken = true;
-        onTaken(response);
-    };
-    const auto onEnd = [=] {
-        if (*isTaken) return;
-        for (int i = 0; i < int(before.size()); ++i) team->UpdateMemberChara(i, before[std::size_t(i)]);
-        hub->InvokeUpdateTeamPommEvent();
-    };
-    hub->UpdateTeam(int(team->GetKey()), onAnswer, {hub.Get(), onEnd});
+    OutGameUI::I()->SendTeam(team, before, {this, onAnswer});
 }
 
 }

@@ -4,18 +4,6 @@
 
 namespace Orbwell {
 
-namespace Net {
-struct EventTeamUpdateResponse;
-struct UserEventTeam;
-}
-
-std::vector<int> MembersOf(const Net::UserEventTeam& team);
-
-// Sends a team that the player has changed, and sees so already. Where the server refuses, it has those of before
-// again.
-void SendTeam(Shared<Net::UserEventTeam> team, std::vector<int> before,
-              Action<Net::EventTeamUpdateResponse&> onTaken = {});
-
 // A place of the team.
 class MemberMediationListItem : public Behaviour {
 public:

@@ -14,7 +14,6 @@
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventTop.h"
 #include "model/map/StandbyBonus.h"
-#include "outgame/chara/team/MemberMediationSettingDialog.h"
 #include "outgame/chara/team/TeamStateSign.h"
 #include "outgame/chara/team/UISetTeamPomm.h"
 #include "outgame/hub/OutGameUI.h"
@@ -118,10 +117,10 @@ Routine ChangeTeamMember(Ref<OutGameUI> hub, std::uint32_t eventId, int place, A
     if (!window) co_return;
     hub->KeepCurrentTeamPomm(eventId);
     const auto team = [eventId] { return Data<UserTeamData>().Get(eventId); };
-    const std::vector<int> before = team() ? MembersOf(*team()) : std::vector<int>();
+    const std::vector<int> before = team() ? team()->CharaIds() : std::vector<int>();
     co_await Ask<>([&](auto closed) { window->OpenSetTeamPommWindow(place, closed); });
     const bool hasChanged = !hub->IsMatchCharaIdOnMember(eventId) || !hub->IsEmptyFavoriteStateChangeLog();
-    if (hasChanged && team()) SendTeam(team(), before);
+    if (hasChanged && team()) hub->SendTeam(team(), before);
     onClosed(hasChanged);
 }
 
