@@ -90,6 +90,7 @@ protected:
             top.GuideEvent->AttractionGroups = {
                 {.Difficulty = int(Net::AttractionDifficulty::Normal), .Attractions = {Location(91), Location(92)}},
                 {.Difficulty = int(Net::AttractionDifficulty::Hard), .Attractions = {Location(93)}}};
+            if (hasComeAgain) top.GuideEvent->AttractionGroups[0].Attractions[1].Condition = Net::StageCondition::Lock;
             if (!teamStage) return;
             top.GuideEvent->EventCurrentStage = std::make_shared<Net::EventCurrentStage>();
             top.GuideEvent->EventCurrentStage->StageId = teamStage;
@@ -123,7 +124,8 @@ protected:
 
     Shared<Net::GameEvent> event = std::make_shared<Net::GameEvent>();
     int teamStage = 0;
-    Net::List<int> expected;  // on each stage
+    bool hasComeAgain = false;  // and nothing behind its first location is open
+    Net::List<int> expected;    // on each stage
 };
 
 TEST_F(GuideEventTest, ItOpensWhereThePlayerWasLastAndLeavesNothingBehind) {
@@ -144,6 +146,12 @@ TEST_F(GuideEventTest, ItOpensWhereThePlayerWasLastAndLeavesNothingBehind) {
 
     Enter();
     EXPECT_EQ(Shown(), 92);
+
+    Map().ChangeState(MapState::ATTRACTION_TOP);
+    Frames(60);
+    hasComeAgain = true;
+    Enter();
+    EXPECT_EQ(Shown(), 91);
 }
 
 TEST_F(GuideEventTest, ALinkLeadsHereFromTheHallAndFromTheGuides) {

@@ -44,8 +44,10 @@ static Shared<Net::AttractionGroup> FindCurrentStage(const Net::GuideEventTop& t
     });
 }
 
-static Shared<Net::Attraction> AttractionAt(const Net::AttractionGroup& group, int locationId) {
-    return Find(group.Attractions, [&](const Net::Attraction& each) { return each.LocationId == locationId; });
+// The event may have come again since the player was there: then the way to it is closed.
+static Shared<Net::Attraction> OpenAttractionAt(const Net::AttractionGroup& group, int locationId) {
+    return Find(group.Attractions,
+                [&](const Net::Attraction& each) { return each.LocationId == locationId && each.IsOpen(); });
 }
 
 // Where the team is, else where the player was last.
@@ -60,8 +62,7 @@ void MapManager::ChooseEventGroup() {
         return;
     }
     shown->eventAttractionGroup = Find(top.AttractionGroups, [&](const Net::AttractionGroup& group) {
-        const auto last = AttractionAt(group, SavedLocation(shown->gameEventData->Id));
-        return last && last->IsOpen();
+        return bool(OpenAttractionAt(group, SavedLocation(shown->gameEventData->Id)));
     });
 }
 
@@ -69,7 +70,8 @@ void MapManager::ChooseEventGroup() {
 void MapManager::ChooseEventAttraction() {
     const auto first = shown->eventTopResponse->GuideEvent->AttractionGroups.Share(0);
     if (!shown->eventAttractionGroup) shown->eventAttractionGroup = first;
-    shown->currentEventAttraction = AttractionAt(*shown->eventAttractionGroup, SavedLocation(shown->gameEventData->Id));
+    shown->currentEventAttraction =
+        OpenAttractionAt(*shown->eventAttractionGroup, SavedLocation(shown->gameEventData->Id));
     if (shown->currentEventAttraction) return;
 
     shown->eventAttractionGroup = first;
