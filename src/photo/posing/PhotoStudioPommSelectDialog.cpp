@@ -12,7 +12,7 @@ void PhotoStudioPommSelectDialog::OpenDialog(Action<int> select, Action<> reset)
     if (!IsClosed()) return;
     onSelect = std::move(select);
     onReset = std::move(reset);
-    Pages()->SetupCharaList({}, currentShowPage);
+    if (listView->IsActive()) Pages()->SetupCharaList({}, currentShowPage);
     PommChoiceDialog::OpenDialog();
 }
 
