@@ -26,6 +26,15 @@ static void TellWhenFull() {
     else fullAt = {};
 }
 
+// While there was room for more, more have come back than the game would count from now on.
+static void EndRoomForMore() {
+    const auto& user = ThePlayer().User;
+    if (!user || !user->RecoverableTicket) return;
+    const DateTime end = user->RecoverableTicket->EndAt.ToUtc();
+    if (end <= DateTime::UtcNow() && user->TicketRecoveryStartedAt.ToUtc() < end)
+        ThePlayer().AmountOf(Net::ItemType::Ticket);  // counts them in
+}
+
 static void Recover(const Net::TicketRecoverRequest& request, Net::TicketRecoverResponse&) {
     ThePlayer().Pay(Net::ItemType::Coin, request.UseCoin);
     ThePlayer().Give({.Type = Net::ItemType::Ticket, .Amount = request.RequireAmount});
@@ -38,6 +47,7 @@ static void TellOfMoreRoom(const Net::PassportEffectListRequest&, Net::PassportE
 }
 
 static const StandIn::Scripts TICKETS_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&EndRoomForMore);
     standIn.OnTime(&TellWhenFull);
     standIn.On<Net::TicketAvailableAmountsApi>([](auto&, auto&) {});
     standIn.On<Net::TicketRecoverApi>(&Recover);

@@ -1,3 +1,4 @@
+#include "core/Constant.h"
 #include "engine/base/Text.h"
 #include "model/edition/YbUserInstructionItem.h"
 #include "model/photo/CameraFrame.h"
@@ -21,14 +22,21 @@ using Net::ItemType;
 constexpr int AMOUNT_OF_A_VETERAN = 20;
 
 // A full stock begins to refill when the next one is taken.
+static void CountInTickets(Net::User& user, int limit, DateTime until) {
+    const int interval = std::max(1, user.TicketRecoverInterval);
+    const int missing = std::max(0, limit - user.TicketRemaining);
+    const DateTime start = user.TicketRecoveryStartedAt;
+    const int back = int(std::clamp((until - start).TotalSeconds() / interval, 0.0, double(missing)));
+    user.TicketRecoveryStartedAt = back == missing ? until : start + TimeSpan::FromSeconds(back * interval);
+    user.TicketRemaining += back;
+}
+
+// What came back while there was room for more stays his.
 static void CountInTicketsThatCameBack(Net::User& user) {
     const DateTime now = DateTime::UtcNow();
-    const int interval = std::max(1, user.TicketRecoverInterval);
-    const int missing = std::max(0, user.GetMaxRecoverableTicketCount() - user.TicketRemaining);
-    const DateTime start = user.TicketRecoveryStartedAt;
-    const int back = int(std::clamp((now - start).TotalSeconds() / interval, 0.0, double(missing)));
-    user.TicketRecoveryStartedAt = back == missing ? now : start + TimeSpan::FromSeconds(back * interval);
-    user.TicketRemaining += back;
+    if (const auto& more = user.RecoverableTicket; more && more->EndAt.ToUtc() <= now)
+        CountInTickets(user, Constant::MAX_TICKET_COUNT + more->Amount, more->EndAt.ToUtc());
+    CountInTickets(user, user.GetMaxRecoverableTicketCount(), now);
 }
 
 // How many there are of what is a record each: a pomm, a building, a ticket with its date. Nothing for what is only

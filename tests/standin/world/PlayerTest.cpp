@@ -81,6 +81,20 @@ TEST_F(StandInPlayerTest, TicketsComeBackOneByOne) {
     }
 }
 
+TEST_F(StandInPlayerTest, TicketsThatCameBackWhileThereWasRoomForMoreStay) {
+    Net::User& user = *player.User;
+    const DateTime start = now;
+    const auto after = [&](int intervals) { return start.AddSeconds(double(intervals) * user.TicketRecoverInterval); };
+    for (const auto& [end, count] : {std::pair(2, 5), {7, 7}, {50, 8}}) {
+        user.TicketRemaining = 0;
+        user.TicketRecoveryStartedAt = start;
+        user.RecoverableTicket =
+            std::make_shared<Net::UserRecoverableTicket>(Net::UserRecoverableTicket{.EndAt = after(end), .Amount = 3});
+        now = after(60);
+        for (int visits = 0; visits < 2; ++visits) EXPECT_EQ(Ask([] {})->User->TicketRemaining, count) << end;
+    }
+}
+
 TEST_F(StandInPlayerTest, ADayBeginsAtMidnightWhereThePlayerIs) {
     now = DateTime(2024, 3, 5, 15, 59, 0, DateTime::Kind::Utc);
     DateTime next;
