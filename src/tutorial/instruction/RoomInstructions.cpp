@@ -56,7 +56,6 @@ struct WaitRoomInputInstruction : RoomInstruction {
 
     Routine Wait() final {
         const auto input = InRoom<SceneInputManager>(Room());
-        if (!input) co_return;
         Guard untouched;
         for (int free = 0; input; co_await NextFrame()) {
             untouched.GiveBack();
