@@ -34,28 +34,32 @@ float DownloadList::Megabytes() const {
 
 // ---- Downloading
 
-static Ask<> FetchBundle(const std::string& name, DownloadList::OnBundleError manner) {
-    return Ask<>([&](Reply<std::monostate> done) {
+// The answer is what an error leads to. It is for who still waits: a player who has closed the dialog is elsewhere by
+// then, and mustn't be led away from there.
+static Ask<Action<>> FetchBundle(const std::string& name, DownloadList::OnBundleError manner) {
+    return Ask<Action<>>([&](Reply<Action<>> done) {
         AssetBundleLoader::OnError onError;
         if (manner == DownloadList::OnBundleError::GoToTitle)
-            onError = [](const ErrorInfo& error) { GiveUpLoading(error.message); };
+            onError = [done](const ErrorInfo& error) { done([reason = error.message] { GiveUpLoading(reason); }); };
         AssetBundleLoader::I()->Load(name, Action<BundleHolder>([done](BundleHolder) { done(); }), onError,
                                      {.isShowLoading = false});
     });
 }
 
-static Ask<> FetchMovie(const std::string& name) {
-    return Ask<>([&](Reply<std::monostate> done) {
-        AssetBundleLoader::I()->LoadCPK(name, 0, [done](Shared<CPKBindInfo>) { done(); }, &GiveUpMovie);
+static Ask<Action<>> FetchMovie(const std::string& name) {
+    return Ask<Action<>>([&](Reply<Action<>> done) {
+        AssetBundleLoader::I()->LoadCPK(
+            name, 0, [done](Shared<CPKBindInfo>) { done(); },
+            [done](InstallError error) { done([error] { GiveUpMovie(error); }); });
     });
 }
 
 Routine DownloadList::Download(DownloadList list, Action<float, float> onProgress, OnBundleError onBundleError) {
     float loaded = 0;
     for (const File& file : list.files) {
-        const bool isThere =
-            bool(co_await (file.isMovie ? FetchMovie(file.name) : FetchBundle(file.name, onBundleError)));
-        if (!isThere) co_await Until([] { return false; });
+        const auto fetched = co_await (file.isMovie ? FetchMovie(file.name) : FetchBundle(file.name, onBundleError));
+        if (fetched.value) fetched.value();
+        if (!fetched || fetched.value) co_await Until([] { return false; });
         loaded += file.megabytes;
         onProgress(loaded, list.Megabytes());
     }
