@@ -1,7 +1,5 @@
 #include "core/util/OutGameUtil.h"
 #include "assets/AssetBundleLoader.h"
-#include "assets/DownloadList.h"
-#include "assets/movie/CPKRequestInfo.h"
 #include "core/animation/AnimationEvents.h"
 #include "core/sound/SoundManager.h"
 #include "data/GlobalDataManager.h"
@@ -70,10 +68,6 @@ void SetAnimationEventSEFromParameters(const std::vector<std::string>& parameter
     if (parameters.size() < 2) return;
     if (parameters[0] == "PlaySE") add(parameters[1]);
     else if (parameters[0] == "PlayConditionSE") std::for_each(parameters.begin() + 2, parameters.end(), add);
-}
-
-void LoadCPKCommon(const std::string& path, int version, Action<Shared<CPKBindInfo>> onSuccess) {
-    AssetBundleLoader::I()->LoadCPK(path, version, std::move(onSuccess), &GiveUpMovie);
 }
 
 int GetStandByBonusAddScore(int baseScore, const Net::StandbyBonus& bonus, const Net::StandbyBonusParam& param) {

@@ -8,8 +8,6 @@ class Animator;
 
 namespace Orbwell {
 
-class CPKBindInfo;
-
 namespace Net {
 struct BillingMenu;
 struct PaymentPoint;
@@ -42,10 +40,6 @@ Routine SetupAnimationEventReceivers(Ref<GameObject> object, Shared<SoundIds> se
 // Cues name sounds as "PlaySE,12" or, behind a condition, "PlayConditionSE,1,12,13".
 void SetAnimationEventSE(Ref<Animator> animator, SoundIds& seIds);
 void SetAnimationEventSEFromParameters(const std::vector<std::string>& parameters, SoundIds& seIds);
-
-// ---- Movies: without them the player goes back to the title
-
-void LoadCPKCommon(const std::string& path, int version, Action<Shared<CPKBindInfo>> onSuccess);
 
 // ---- Numbers that count up or down
 
