@@ -3,6 +3,7 @@
 #include "model/chara/CharaQuestFinishOrder.h"
 #include "standin/StandIn.h"
 #include "standin/friendmessage/Messages.h"
+#include "standin/world/Newcomer.h"
 
 namespace Orbwell {
 
@@ -91,7 +92,17 @@ static void OfferCards(const FriendMessageTemplatesRequest& request, FriendMessa
     }
 }
 
+static void BeginCollection() {
+    for (UserFriendCard& card : FriendCards::I().Cards) {
+        if (card.Status == Possessed) card.Status = NotPossessed;
+        card.IsNew = false;
+        card.Amount = 0;
+        card.CardSenders = {};
+    }
+}
+
 static const StandIn::Scripts CARD_SCRIPTS([](StandIn& standIn) {
+    ForNewcomers(standIn, &BeginCollection);
     standIn.Also<FriendMessageListApi>(&ListCards);
     standIn.On<FriendMessageShowApi>(&ShowCard);
     standIn.Also<FriendMessageTemplatesApi>(&OfferCards);

@@ -13,6 +13,7 @@
 #include "standin/phone/Phone.h"
 #include "standin/phone/Pushes.h"
 #include "standin/world/Kept.h"
+#include "standin/world/Newcomer.h"
 #include "standin/world/Roster.h"
 
 // The player's friends, and how he wins others. Some whom he asks say yes after a while.
@@ -216,6 +217,10 @@ static void TellOwnerOfCode(const FriendRequestConfirmByCodeRequest& request,
 }
 
 static const StandIn::Scripts FRIENDS_SCRIPTS([](StandIn& standIn) {
+    ForNewcomers(standIn, [] {
+        for (OtherPlayer& player : Roster::I().Players)
+            if (player.Relation == Relation::WeAsk) player.Forget();
+    });
     standIn.OnTime(&LetOthersLogIn);
     standIn.OnTime(&LetOthersAnswer);
     standIn.OnTime(&LetStrangerAsk);

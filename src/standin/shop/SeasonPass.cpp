@@ -16,6 +16,7 @@
 #include "standin/mission/Missions.h"
 #include "standin/shop/Orders.h"
 #include "standin/world/Kept.h"
+#include "standin/world/Newcomer.h"
 #include "standin/world/Offers.h"
 #include "standin/world/Player.h"
 #include "standin/world/Terms.h"
@@ -137,7 +138,7 @@ static void PayOutSeason(Net::YbBattlePassListResponse& season) {
         if (!reward->IsReceived) PayOut(*reward->RewardItem, "上一季通行证的奖励");
 }
 
-// Only in the first one has he won something before he hears of it.
+// The record has a season in which something has been won.
 static void BeginWithNothing(Net::YbBattlePassListResponse& season) {
     ThePlayer().User->PassScore = 0;
     for (Net::PassLevel& level : season.PassLevels) level.PassNormalLevel->IsReceived = 0;
@@ -203,6 +204,10 @@ static void EndWithSeason(const Net::List<Net::SupportItemCategory>& categories)
 
 static const StandIn::Scripts SEASON_SCRIPTS([](StandIn& standIn) {
     standIn.OnTime(&PassSeason);
+    ForNewcomers(standIn, [] {
+        BeginWithNothing(*SeasonPass::I().Season);
+        FollowPlayer(*SeasonPass::I().Season);
+    });
     standIn.Also<Net::UserTopApi>([](const auto&, auto& response) { EndWithSeason(response.SupportItemCategories); });
     standIn.Also<Net::AttractionTopApi>(
         [](const auto&, auto& response) { EndWithSeason(response.SupportItemCategories); });

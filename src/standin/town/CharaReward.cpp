@@ -3,6 +3,7 @@
 #include "model/player/RewardData.h"
 #include "model/town/StreetTop.h"
 #include "standin/StandIn.h"
+#include "standin/world/Newcomer.h"
 #include "standin/world/Player.h"
 
 namespace Orbwell {
@@ -34,6 +35,7 @@ static void Receive(const Net::YbUserCharaRewardReceiveRequest&, Net::YbUserChar
 }
 
 static const StandIn::Scripts CHARA_REWARD_SCRIPTS([](StandIn& standIn) {
+    ForNewcomers(standIn, [] { CharaReward::I().Reward = nullptr; });
     standIn.On<Net::YbUserCharaRewardReceiveApi>(&Receive);
     standIn.Also<Net::StreetTopApi>(
         [](const auto&, Net::StreetTopResponse& response) { response.YbUserCharaReward = CharaReward::I().Reward; });

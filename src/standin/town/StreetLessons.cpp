@@ -1,12 +1,10 @@
 #include "standin/town/StreetLessons.h"
-#include "model/account/UserRegister.h"
 #include "model/chara/CharaQuestFinishOrder.h"
 #include "model/town/CollectionRoom.h"
 #include "model/town/ResponseCharaQuest.h"
 #include "model/town/StreetTop.h"
 #include "standin/StandIn.h"
-#include "standin/tutorial/LessonStep.h"
-#include "standin/world/Player.h"
+#include "standin/world/Newcomer.h"
 
 // Which lessons of the street and its rooms the player has had. Only somebody new has any left.
 namespace Orbwell {
@@ -19,8 +17,7 @@ static Net::TutorialCollectionRoom& LearntInRooms() {
 bool HasServedGuests() { return Learnt().IsTutorialFriendOrder; }
 
 static const StandIn::Scripts STREET_LESSON_SCRIPTS([](StandIn& standIn) {
-    standIn.Also<Net::UserRegisterApi>([](const auto&, auto&) {
-        if (ThePlayer().TutorialStep >= LessonStep::FIRST_HOUSE) return;
+    ForNewcomers(standIn, [] {
         Learnt() = {};
         LearntInRooms() = {};
     });

@@ -1,6 +1,9 @@
 #include "data/DataWorld.h"
 #include "model/account/UserProfile.h"
+#include "model/account/UserRegister.h"
 #include "model/chara/Campaign.h"
+#include "model/friendmessage/FriendMessage.h"
+#include "model/pass/YbBattlePass.h"
 #include "model/player/Badge.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
@@ -8,8 +11,10 @@
 #include "model/player/UserChara.h"
 #include "model/player/UserUpdateResource.h"
 #include "model/shop/UserSupportItem.h"
+#include "model/social/FriendRequest.h"
 #include "model/town/BuildingLevel.h"
 #include "model/treasure/UserTreasure.h"
+#include "standin/AskStandIn.h"
 #include "standin/inbox/Presents.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
@@ -238,6 +243,20 @@ TEST_F(StandInPlayerTest, ARefusedRequestChangesNothing) {
     EXPECT_EQ(player.User->Coin, 500);
     EXPECT_FALSE(player.Owned(1005));
     EXPECT_EQ(player.UserTreasures.size(), treasures);
+}
+
+TEST_F(StandInPlayerTest, WhoIsNewIsToldOfNothingThatHeHasNotDone) {
+    Net::FriendMessageListApi cards;
+    cards.Param.FriendMessageId = 2;
+    const auto deeds = [&] {
+        const auto season = AskStandIn(Net::YbBattlePassListApi());
+        return std::vector{season.PassManage->ScoreUser, int(season.PassLevels[0].PassNormalLevel->IsReceived),
+                           int(AskStandIn(Net::FriendRequestSentApi()).Friends.size()),
+                           AskStandIn(cards).CurrentAmount};
+    };
+    EXPECT_EQ(std::ranges::count(deeds(), 0), 0);
+    AskStandIn(Net::UserRegisterApi());
+    EXPECT_EQ(std::ranges::count(deeds(), 0), 4);
 }
 
 TEST_F(StandInPlayerTest, OthersHaveProfilesOfTheirOwn) {

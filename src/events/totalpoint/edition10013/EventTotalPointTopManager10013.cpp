@@ -4,6 +4,7 @@
 #include "data/save/SaveData.h"
 #include "events/framework/top/EventTopModelManagerBase.h"
 #include "events/jigsaw/JigsawParser.h"
+#include "events/jigsaw/JigsawSaveData.h"
 #include "events/totalpoint/edition10013/Event10013TopModelDirection_Normal.h"
 #include "events/totalpoint/edition10013/PictureParts.h"
 #include "model/event/EventTop.h"
@@ -21,11 +22,13 @@ Ref<Event10013TopModelDirection_Normal> EventTotalPointTopManager10013::Scenery(
     return Ref<Event10013TopModelDirection_Normal>::From(EventTopModelManager()->CurrentDirection());
 }
 
-// All that this top is made of may count on the records. The list of pictures has the texts of the jigsaws.
+// All that this top is made of may count on the records. The list of pictures has the texts of the jigsaws. Pieces that
+// wait to be put into place before his first point are from the last time that the event was here.
 Routine EventTotalPointTopManager10013::Prepare() {
     auto& adventure = EventTopResponse()->AdventureEvent;
     if (!adventure) adventure = std::make_shared<Net::AdventureEventTop>();
     if (!adventure->StageInfo) adventure->StageInfo = std::make_shared<Net::AdventureEventStageInfo>();
+    if (!adventure->HasPoint()) JigsawSaveData::Delete();
     JigsawParser::AddJigsawMaster(EventID(), *adventure);
     co_await Ask<>([](auto loaded) {
         MessageManager::I()->LoadCommonSubMessage(MessageManager::SubMessageType::Event,

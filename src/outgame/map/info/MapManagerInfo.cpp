@@ -121,6 +121,7 @@ Routine MapManager::ShowInfoAsync() {
     news->isReadInfo = showsNews;
     banners.GiveBack();
     locks->GiveBack();
+    OutGameUI::I()->ResetCheckStartParamTime();
     mapAttraction->CheckAndShowEventListButtonEffect();
 }
 
