@@ -1,5 +1,7 @@
 #include "core/util/OutGameUtil.h"
 #include "assets/AssetBundleLoader.h"
+#include "assets/DownloadList.h"
+#include "assets/movie/CPKRequestInfo.h"
 #include "core/animation/AnimationEvents.h"
 #include "core/sound/SoundManager.h"
 #include "data/GlobalDataManager.h"
@@ -68,6 +70,15 @@ void SetAnimationEventSEFromParameters(const std::vector<std::string>& parameter
     if (parameters.size() < 2) return;
     if (parameters[0] == "PlaySE") add(parameters[1]);
     else if (parameters[0] == "PlayConditionSE") std::for_each(parameters.begin() + 2, parameters.end(), add);
+}
+
+Routine LoadCPKCommon(std::string path, int version, Action<Shared<CPKBindInfo>> onSuccess) {
+    using Result = std::variant<InstallError, Shared<CPKBindInfo>>;
+    const auto loaded = co_await Ask<Result>(
+        [&](Reply<Result> reply) { AssetBundleLoader::I()->LoadCPK(path, version, reply, reply); });
+    if (const auto* pack = std::get_if<Shared<CPKBindInfo>>(&loaded.value)) co_return onSuccess(*pack);
+    if (loaded) GiveUpMovie(std::get<InstallError>(loaded.value));
+    co_await Until([] { return false; });
 }
 
 int GetStandByBonusAddScore(int baseScore, const Net::StandbyBonus& bonus, const Net::StandbyBonusParam& param) {

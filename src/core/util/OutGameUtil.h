@@ -8,6 +8,8 @@ class Animator;
 
 namespace Orbwell {
 
+class CPKBindInfo;
+
 namespace Net {
 struct BillingMenu;
 struct PaymentPoint;
@@ -40,6 +42,10 @@ Routine SetupAnimationEventReceivers(Ref<GameObject> object, Shared<SoundIds> se
 // Cues name sounds as "PlaySE,12" or, behind a condition, "PlayConditionSE,1,12,13".
 void SetAnimationEventSE(Ref<Animator> animator, SoundIds& seIds);
 void SetAnimationEventSEFromParameters(const std::vector<std::string>& parameters, SoundIds& seIds);
+
+// ---- Movies: who waits for one that can't be had goes back to the title. Who has stopped waiting stays where he is.
+
+Routine LoadCPKCommon(std::string path, int version, Action<Shared<CPKBindInfo>> onSuccess);
 
 // ---- Numbers that count up or down
 

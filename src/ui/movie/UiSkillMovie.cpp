@@ -1,9 +1,9 @@
 #include "ui/movie/UiSkillMovie.h"
 #include "assets/AssetBundleLoader.h"
-#include "assets/DownloadList.h"
 #include "assets/movie/CPKRequestInfo.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
+#include "core/util/OutGameUtil.h"
 #include "data/GlobalDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/base/Text.h"
@@ -43,27 +43,14 @@ void UiSkillMovie::PlayMovie() {
     if (movieStatus == MovieStatus::Stop && !movieName.empty()) movieLoad = StartRoutine(LoadAndPlay(movieName));
 }
 
-struct MoviePack {
-    Shared<CPKBindInfo> binding;
-    std::optional<InstallError> error;  // for who still waits: whoever has left the movie mustn't end at the title
-};
-
-static Ask<MoviePack> FetchPack(const std::string& name, int version) {
-    return Ask<MoviePack>([&](Reply<MoviePack> reply) {
-        AssetBundleLoader::I()->LoadCPK(
-            name, version, [reply](Shared<CPKBindInfo> binding) { reply({binding, {}}); },
-            [reply](InstallError error) { reply({nullptr, error}); });
-    });
-}
-
 Routine UiSkillMovie::LoadAndPlay(std::string name) {
     if (name != movieCurrentPath) {
         movieStatus = MovieStatus::Loading;
         const Guard loading({this, [this] { movieStatus = MovieStatus::Stop; }});
-        const MoviePack fetched = (co_await FetchPack(name, movieVersion)).value;
-        if (fetched.error) GiveUpMovie(*fetched.error);
-        if (!fetched.binding || movieName != name) co_return;
-        movieBindInfo = fetched.binding;
+        Shared<CPKBindInfo> pack;
+        co_await OutGameUtil::LoadCPKCommon(name, movieVersion, [&](Shared<CPKBindInfo> bound) { pack = bound; });
+        if (movieName != name) co_return;
+        movieBindInfo = pack;
         movieCurrentPath = name;
         skillMovieController->SetFile(movieBindInfo->id, name);
     }
