@@ -6,7 +6,6 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
-#include "data/GlobalDataManager.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
@@ -109,7 +108,7 @@ void OutGameUI::CheckStartParam() {
     const auto native = NativeManager::I();
     const std::string link = native ? native->LeatestStartParam() : "";
     if (link.empty() || (TutorialManager::IsValid() && TutorialManager::I()->IsTutorialPlaying)) return;
-    if (ShownMap() && GlobalDataManager::I()->ExsitLoginBonus()) return;
+    if (const auto map = ShownMap(); map && map->OwesGifts()) return;
     const auto& screens = CommonUIManager::I()->EscapeUIList();
     if (screens.size() > 1 || (screens.size() == 1 && !dynamic_cast<UIMapStage*>(screens[0].Get()))) return;
     if (BootUtil::IsBootRegisterBestFriend(link)) OfferBestFriend(Utility::ParseStartParamCode(link, "?code="));

@@ -158,6 +158,7 @@ public:
     // ---- What has piled up for the player: info/MapManagerInfo.cpp
 
     void ShowInfo();
+    bool OwesGifts() const;  // of a new day, which come with what it shows
     Routine ShowInfoAsync();
 
     // ---- The score attack: castle/MapManagerScoreAttack.cpp

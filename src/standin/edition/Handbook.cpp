@@ -12,7 +12,6 @@
 #include "standin/phone/Pushes.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Kept.h"
-#include "standin/world/Newcomer.h"
 #include "standin/world/Player.h"
 
 // The handbook, worked out from the pomms that the player has. Kept are those whose pages he has unlocked, and how many
@@ -223,9 +222,6 @@ static bool HasHandbookNews() {
 }
 
 static const StandIn::Scripts HANDBOOK_SCRIPTS([](StandIn& standIn) {
-    ForNewcomers(standIn, [] {
-        for (ThemeRecord& theme : HandbookRecord::I().Themes) theme.CollectionsPaid = 0;
-    });
     standIn.On<Net::YbHandbookListApi>(&ListHandbook);
     standIn.On<Net::YbHandbookReceiveApi>(&PayGoal);
     standIn.On<Net::YbHandbookReceiveAllApi>(&PayAllGoals);

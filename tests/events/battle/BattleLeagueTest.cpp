@@ -138,6 +138,16 @@ TEST_F(BattleLeagueTest, WhoLeavesDuringTheOpeningFindsTheMapAsItWas) {
     EXPECT_FALSE(OutGameUI::I()->Shield()->IsFilled());
 }
 
+TEST_F(BattleLeagueTest, AnEventThatEndsWhileItIsMadeHasNoOpening) {
+    EventGate::OpenEventList(LEAGUE);
+    ASSERT_TRUE(Within(20, [this] { return Top() && Top()->EventOpeningDirection(); }));
+    ASSERT_FALSE(Top()->States().Is(State::Opening));
+    Top()->EventTopResponse()->Event->IsEnded = true;
+    ASSERT_TRUE(ComesTo(State::Expire));
+    Frames(2);
+    EXPECT_FALSE(Top()->EventOpeningDirection());
+}
+
 TEST_F(BattleLeagueTest, OfQuickChangesOfThePartnerTheLastOneStands) {
     SaveData::SetInt(SaveData::Key::EventSpecialStart, std::to_string(LEAGUE), 1);
     EventGate::OpenEventList(LEAGUE);

@@ -56,8 +56,15 @@ bool EventControllerBase::ShouldPlayOpening() const {
     return !contents.opening.empty() && !IsExpired() && SaveData::GetInt(SaveData::Key::EventSpecialStart, event) < 1;
 }
 
-// The opening counts as seen when its state is over, or where it can't be had. One that was made is played to its end,
-// also where the event's is a moment ago.
+void EventControllerBase::RemoveOpening() {
+    const auto opening = std::exchange(eventOpeningDirection, {});
+    if (!opening) return;
+    opening->Release();
+    opening->Object().Destroy();
+}
+
+// The opening counts as seen when its state is over, or where it can't be had. An event that has ended while this was
+// made has none.
 Routine EventControllerBase::Open() {
     if (!screen) co_return EventTopManagerBase::LeaveForMap();
     screen->Open();
@@ -65,17 +72,15 @@ Routine EventControllerBase::Open() {
         const Guard locked = screen->LockEscape();
         co_await UntilUncovered();
     }
+    const bool isOpeningDue = ShouldPlayOpening();
+    if (!isOpeningDue) RemoveOpening();
     const int first = FirstState();
     states.GoTo(first);
-    if (eventOpeningDirection || ShouldPlayOpening()) {
-        while (eventOpeningDirection && states.IsState(first)) co_await NextFrame();
-        SaveData::SetInt(SaveData::Key::EventSpecialStart, std::to_string(EventId()), 1);
-        SaveData::Save();
-    }
-    if (eventOpeningDirection) {
-        eventOpeningDirection->Release();
-        eventOpeningDirection->Object().Destroy();
-    }
+    if (!isOpeningDue) co_return;
+    while (eventOpeningDirection && states.IsState(first)) co_await NextFrame();
+    SaveData::SetInt(SaveData::Key::EventSpecialStart, std::to_string(EventId()), 1);
+    SaveData::Save();
+    RemoveOpening();
 }
 
 Guard EventControllerBase::HideEventTopAllUIObjects(bool takesTaps) {

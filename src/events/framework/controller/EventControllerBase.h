@@ -60,6 +60,7 @@ protected:
 private:
     bool ShouldPlayOpening() const;
     Routine SetupEventOpening();
+    void RemoveOpening();
     void OnFrame() override { states.Update(); }
     void OnDestroy() override;
     Routine PlayStart(Action<> onComplete);

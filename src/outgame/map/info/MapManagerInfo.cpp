@@ -64,6 +64,9 @@ static Routine OpenCommonDialogProc() {
 
 // ---- The sequence
 
+// Those that were refused have to wait for the next visit, and nothing else waits for them.
+bool MapManager::OwesGifts() const { return !news->isReadInfo && GlobalDataManager::I()->ExsitLoginBonus(); }
+
 void MapManager::ShowInfo() {
     if (state == MapState::ATTRACTION_TOP) ShowAttractionDirection();
     StartRoutine(ShowInfoAsync());
