@@ -177,6 +177,19 @@ TEST_F(FeverTest, AnOrderAfterTheLastShotIsPlayedBeforeTheEnd) {
     EXPECT_GT(game.Score(), 0);
 }
 
+TEST_F(FeverTest, ASkillFilledAfterTheLastShotCanBeUsedButNeedNotBe) {
+    Play();
+    GameManager& game = *GameManager::I();
+    game.isClickClose = true;
+    game.SetRestShootCount(0);
+    MagicInstructManager::I()->AddContentPoint(500);
+    MagicInstructManager::I()->RealseOrder(Order::Fighting);
+    ASSERT_TRUE(Happens([] { return SkillManager::I()->IsAvailableSkill(); }));
+    Frames(200);
+    EXPECT_TRUE(SkillManager::I()->IsAvailableSkill());
+    EXPECT_TRUE(Happens([&] { return !game.IsPlayingMode(); }));
+}
+
 TEST_F(FeverTest, AnEagerTapBeforeTheBombCostsNoShot) {
     Play();
     ASSERT_TRUE(Happens([] { return CanShoot(); }));

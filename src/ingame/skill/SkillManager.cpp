@@ -14,13 +14,15 @@
 
 namespace Orbwell {
 
+constexpr float SECONDS_OF_CHANCE = 5;  // to use a skill that was filled after the last shot
+
 void SkillManager::Init() {
     skillPlayer = Object().AddComponent<Skill::Player>();
     skillPlayer->SetEnabled(false);
     Object().AddComponent<SkillEffects>();
     GameManager& game = *GameManager::I();
     game.onChangeCurrentMode.Add(this, &SkillManager::OnChangeCurrentMode);
-    game.finishHolders.push_back([this] { return isPlaying; });
+    game.finishHolders.push_back([this] { return isPlaying || (chance.IsRunning() && IsAvailableSkill()); });
 }
 
 Routine SkillManager::PrepareStage(Shared<InGameParam>) {
@@ -54,6 +56,13 @@ Routine SkillManager::LoadSkill(Shared<const BubbleCharaData> leader) {
 void SkillManager::SetSkillPoint(float points) {
     skillPoint = points;
     onUpdateSkillPoint(FillRate());
+}
+
+static Routine Chance() { co_await Seconds(SECONDS_OF_CHANCE); }
+
+void SkillManager::SetSkillReady() {
+    SetSkillPoint(requiredSkillPoint);
+    RestartRoutine(chance, Chance());
 }
 
 void SkillManager::AddSkillPoint(float points) {

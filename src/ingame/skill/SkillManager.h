@@ -17,7 +17,7 @@ public:
     // ---- The gauge
 
     void AddSkillPoint(float points);  // not after the end of the stage
-    void SetSkillReady() { SetSkillPoint(requiredSkillPoint); }
+    void SetSkillReady();              // by an item, an order or a continue
     float CurrentSkillPoint() const { return skillPoint; }
     float RequiredSkillPoint() const { return requiredSkillPoint; }
     bool IsFullSkillPoint() const;
@@ -60,6 +60,7 @@ private:
     float requiredSkillPoint = -1;  // below 0: there is no skill in this stage
     float requiredVariableSkillPoint = 0;
     bool isPlaying = false;
+    RoutineHandle chance;  // to use what SetSkillReady has filled
 
     REFLECT(SkillManager, Behaviour)
 };

@@ -144,6 +144,17 @@ TEST_F(GuideEventsTest, ATeamAddsUpItsTurnsUntilTheLastOne) {
     EXPECT_EQ(direction->OpenStageIds[0], 200211002);
 }
 
+TEST_F(GuideEventsTest, WhoGivesUpTheLastTurnKeepsTheStarsOfTheOthers) {
+    ASSERT_TRUE(GoToEvent("20002"));
+    Finish(20002, 200211001, 33);
+    Finish(20002, 200211001, 33);
+    Net::EventRetireApi retire;
+    retire.Param.EventId = 20002;
+    Answered(retire);
+    EXPECT_TRUE(Finish(20002, 200211001, 33));
+    EXPECT_EQ(type, StageResultType::Clear);
+}
+
 TEST_F(GuideEventsTest, ATeamTakesItsRewardsBeforeItGoesOnWithAnotherStage) {
     ASSERT_TRUE(GoToEvent("20005:hard"));
     EventTutorial::SetFlag(20005, "unlock_hard", true);
