@@ -5,6 +5,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/util/OutGameUtil.h"
 #include "data/save/SaveData.h"
 #include "engine/device/Files.h"
 
@@ -34,28 +35,26 @@ float DownloadList::Megabytes() const {
 
 // ---- Downloading
 
-static Ask<> FetchBundle(const std::string& name, DownloadList::OnBundleError manner) {
-    return Ask<>([&](Reply<std::monostate> done) {
+// An error leads only who still waits to the title: a player who has closed the dialog is elsewhere by then.
+static Routine FetchBundle(std::string name, DownloadList::OnBundleError manner) {
+    using Reason = std::optional<std::string>;
+    const auto failure = co_await Ask<Reason>([&](Reply<Reason> reply) {
         AssetBundleLoader::OnError onError;
         if (manner == DownloadList::OnBundleError::GoToTitle)
-            onError = [](const ErrorInfo& error) { GiveUpLoading(error.message); };
-        AssetBundleLoader::I()->Load(name, Action<BundleHolder>([done](BundleHolder) { done(); }), onError,
+            onError = [reply](const ErrorInfo& error) { reply(error.message); };
+        AssetBundleLoader::I()->Load(name, Action<BundleHolder>([reply](BundleHolder) { reply(); }), onError,
                                      {.isShowLoading = false});
     });
-}
-
-static Ask<> FetchMovie(const std::string& name) {
-    return Ask<>([&](Reply<std::monostate> done) {
-        AssetBundleLoader::I()->LoadCPK(name, 0, [done](Shared<CPKBindInfo>) { done(); }, &GiveUpMovie);
-    });
+    if (failure && !failure.value) co_return;
+    if (failure) GiveUpLoading(*failure.value);
+    co_await Until([] { return false; });
 }
 
 Routine DownloadList::Download(DownloadList list, Action<float, float> onProgress, OnBundleError onBundleError) {
     float loaded = 0;
     for (const File& file : list.files) {
-        const bool isThere =
-            bool(co_await (file.isMovie ? FetchMovie(file.name) : FetchBundle(file.name, onBundleError)));
-        if (!isThere) co_await Until([] { return false; });
+        if (file.isMovie) co_await OutGameUtil::LoadCPKCommon(file.name, 0, {});
+        else co_await FetchBundle(file.name, onBundleError);
         loaded += file.megabytes;
         onProgress(loaded, list.Megabytes());
     }

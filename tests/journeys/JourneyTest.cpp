@@ -477,6 +477,8 @@ private:
         {"lesson",
          [](Text name) { return TutorialManager::I()->StartAssetInstruction(fmt::format("tutorial/{}", name)), true; }},
         {"link", [](Text text) { return UrlUtil::DoUrlAction(std::string(text)), true; }},
+        {"followed",  // a link that somebody has sent, in another program
+         [this](Text link) { return Phone::I().startParam = link, player.PutAway(1), true; }},
         {"push", [](Text what) { return SendPush(what), true; }},
         {"won", [](Text stage) { return CountAsWon(Number(stage)), true; }},
         {"wins", [](Text count) { return WinStages(Number(count)), true; }},

@@ -72,8 +72,13 @@ void SetAnimationEventSEFromParameters(const std::vector<std::string>& parameter
     else if (parameters[0] == "PlayConditionSE") std::for_each(parameters.begin() + 2, parameters.end(), add);
 }
 
-void LoadCPKCommon(const std::string& path, int version, Action<Shared<CPKBindInfo>> onSuccess) {
-    AssetBundleLoader::I()->LoadCPK(path, version, std::move(onSuccess), &GiveUpMovie);
+Routine LoadCPKCommon(std::string path, int version, Action<Shared<CPKBindInfo>> onSuccess) {
+    using Result = std::variant<InstallError, Shared<CPKBindInfo>>;
+    const auto loaded = co_await Ask<Result>(
+        [&](Reply<Result> reply) { AssetBundleLoader::I()->LoadCPK(path, version, reply, reply); });
+    if (const auto* pack = std::get_if<Shared<CPKBindInfo>>(&loaded.value)) co_return onSuccess(*pack);
+    if (loaded) GiveUpMovie(std::get<InstallError>(loaded.value));
+    co_await Until([] { return false; });
 }
 
 int GetStandByBonusAddScore(int baseScore, const Net::StandbyBonus& bonus, const Net::StandbyBonusParam& param) {

@@ -43,9 +43,9 @@ Routine SetupAnimationEventReceivers(Ref<GameObject> object, Shared<SoundIds> se
 void SetAnimationEventSE(Ref<Animator> animator, SoundIds& seIds);
 void SetAnimationEventSEFromParameters(const std::vector<std::string>& parameters, SoundIds& seIds);
 
-// ---- Movies: without them the player goes back to the title
+// ---- Movies: who waits for one that can't be had goes back to the title. Who has stopped waiting stays where he is.
 
-void LoadCPKCommon(const std::string& path, int version, Action<Shared<CPKBindInfo>> onSuccess);
+Routine LoadCPKCommon(std::string path, int version, Action<Shared<CPKBindInfo>> onSuccess);
 
 // ---- Numbers that count up or down
 

@@ -6,6 +6,7 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
@@ -102,11 +103,13 @@ void OutGameUI::OnFrame() {
     nextCheckStartParamTime = now + CheckStartParamInterval;
 }
 
-// A link stays for later while the player is busy with anything but a stage top.
+// A link stays for later while the player is busy with anything but a stage top. The map's gifts of a new day come
+// first: over a question it would keep them for its next visit.
 void OutGameUI::CheckStartParam() {
     const auto native = NativeManager::I();
     const std::string link = native ? native->LeatestStartParam() : "";
     if (link.empty() || (TutorialManager::IsValid() && TutorialManager::I()->IsTutorialPlaying)) return;
+    if (ShownMap() && GlobalDataManager::I()->ExsitLoginBonus()) return;
     const auto& screens = CommonUIManager::I()->EscapeUIList();
     if (screens.size() > 1 || (screens.size() == 1 && !dynamic_cast<UIMapStage*>(screens[0].Get()))) return;
     if (BootUtil::IsBootRegisterBestFriend(link)) OfferBestFriend(Utility::ParseStartParamCode(link, "?code="));

@@ -109,12 +109,13 @@ static void CountPlay(const Shared<Net::Friend>& player) {
     now.Histories.Add({.Friend = player, .Count = 1});
 }
 
-// The plays are shared among the first friends.
+// Nobody stays away longer than the campaign. The plays are shared among the first friends.
 static void TakeCharaBack(const Net::FriendCharaTrainingReturnCharaRequest& request,
                           Net::FriendCharaTrainingReturnCharaResponse& response) {
     Training& now = Training::I();
     Net::UserChara* const chara = ThePlayer().Owned(now.CharaId);
-    if (!chara || (!request.Force && now.ReturnAt > DateTime::Now())) throw StandIn::Refusal{.message = "它还没有回来"};
+    const bool isAway = IsRunning(now) && now.ReturnAt > DateTime::Now();
+    if (!chara || (!request.Force && isAway)) throw StandIn::Refusal{.message = "它还没有回来"};
     const Net::List<Net::Friend> friends = Roster::I().Friends();
     for (int i = 0; i < std::min(now.PlaysWithOurs(), int(friends.size())); ++i) {
         const Shared<Net::Friend> other = friends.Share(std::size_t(i));

@@ -45,13 +45,12 @@ void UiSkillMovie::PlayMovie() {
 
 Routine UiSkillMovie::LoadAndPlay(std::string name) {
     if (name != movieCurrentPath) {
-        using Pack = Shared<CPKBindInfo>;
         movieStatus = MovieStatus::Loading;
         const Guard loading({this, [this] { movieStatus = MovieStatus::Stop; }});
-        const auto pack =
-            co_await Ask<Pack>([&](Reply<Pack> reply) { OutGameUtil::LoadCPKCommon(name, movieVersion, reply); });
-        if (!pack || movieName != name) co_return;
-        movieBindInfo = pack.value;
+        Shared<CPKBindInfo> pack;
+        co_await OutGameUtil::LoadCPKCommon(name, movieVersion, [&](Shared<CPKBindInfo> bound) { pack = bound; });
+        if (movieName != name) co_return;
+        movieBindInfo = pack;
         movieCurrentPath = name;
         skillMovieController->SetFile(movieBindInfo->id, name);
     }

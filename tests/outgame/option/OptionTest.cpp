@@ -5,7 +5,10 @@
 #include "data/GlobalDataManager.h"
 #include "data/save/ConfigSaveData.h"
 #include "engine/device/Files.h"
+#include "engine/http/Http.h"
+#include "engine/http/Latency.h"
 #include "engine/ui/control/Slider.h"
+#include "net/ServerSettings.h"
 #include "outgame/account/PasswordInputDialog.h"
 #include "outgame/account/UIAdvancedRegisterWindow.h"
 #include "outgame/hub/OutGameUI.h"
@@ -158,6 +161,22 @@ TEST_F(OptionTest, WhatTheDeviceLacksIsDownloadedAtOnceAndCanBeThrownAway) {
     Press("清除");
     ASSERT_TRUE(Reaches(SceneType::Opening));
     EXPECT_EQ(SaveData::GetInt(SaveData::Key::Opening), 0);
+}
+
+TEST_F(OptionTest, WhoHasClosedADownloadIsNotLedAwayWhenItFails) {
+    Press("设置");
+    Zelkor::AssetBundles::BundleCache::I().localStreamingAssetCPKDic.clear();
+    Files::Delete(CPKRequestInfo::CachePath("op170630"));
+    Latency::I().frames = 60;
+    for (const bool isClosed : {true, false}) {
+        Press("检查资源");
+        Http::I().SetServer(Net::ServerSettings().AssetBaseUri, [](auto&) { return HttpAnswer{.status = 404}; });
+        Press("下载");
+        if (isClosed) PressBack();
+        Frames(600);
+        EXPECT_NE(Says("将返回标题画面"), isClosed);
+    }
+    EXPECT_EQ(std::exchange(errors, {}).size(), 2u);  // both have failed
 }
 
 TEST_F(OptionTest, ThePromptForAReviewTakesAnOpinionInstead) {

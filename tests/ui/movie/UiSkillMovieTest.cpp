@@ -1,4 +1,5 @@
 #include "core/scene/GameWorld.h"
+#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
@@ -61,6 +62,17 @@ TEST_F(UiSkillMovieTest, APackThatComesForAnotherCharacterIsLetGo) {
     panel->SetChara(1);
     panel->OnClickMovie();
     EXPECT_EQ(Seen(), "Movie");
+}
+
+TEST_F(UiSkillMovieTest, AFailureConcernsOnlyWhoStillWaits) {
+    panel->SetMovie("missing", 0, "");
+    for (const bool isWaiting : {false, true}) {
+        panel->OnClickMovie();
+        if (!isWaiting) panel->StopMovie(true);
+        Frames(60);
+        EXPECT_EQ(CommonUIManager::I()->IsOpenNetworkErrorDialog(), isWaiting);
+    }
+    EXPECT_EQ(std::exchange(errors, {}).size(), 2u);  // both have failed
 }
 
 }

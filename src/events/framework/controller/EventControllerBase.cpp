@@ -56,7 +56,8 @@ bool EventControllerBase::ShouldPlayOpening() const {
     return !contents.opening.empty() && !IsExpired() && SaveData::GetInt(SaveData::Key::EventSpecialStart, event) < 1;
 }
 
-// The opening counts as seen when its state is over, or where it can't be had.
+// The opening counts as seen when its state is over, or where it can't be had. One that was made is played to its end,
+// also where the event's is a moment ago.
 Routine EventControllerBase::Open() {
     if (!screen) co_return EventTopManagerBase::LeaveForMap();
     screen->Open();
@@ -66,7 +67,7 @@ Routine EventControllerBase::Open() {
     }
     const int first = FirstState();
     states.GoTo(first);
-    if (ShouldPlayOpening()) {
+    if (eventOpeningDirection || ShouldPlayOpening()) {
         while (eventOpeningDirection && states.IsState(first)) co_await NextFrame();
         SaveData::SetInt(SaveData::Key::EventSpecialStart, std::to_string(EventId()), 1);
         SaveData::Save();

@@ -122,6 +122,7 @@ Routine MapManager::ShowInfoAsync() {
     news->isReadInfo = showsNews;
     banners.GiveBack();
     locks->GiveBack();
+    OutGameUI::I()->ResetCheckStartParamTime();
     mapAttraction->CheckAndShowEventListButtonEffect();
 }
 
