@@ -80,6 +80,7 @@ protected:
 private:
     template<class T>
     T& Enter(Ref<T>& dialog, const Template<T>& resource);
+    Guard Hold();
     Action<> Leave(Action<> onClose);
 
     void OnCloseGuideList();
@@ -112,6 +113,8 @@ private:
 
     Tween bgFade;
     Tween friendProgressSlide;
+    Guard friendProgressHold;
+    int openDialogs = 0;
     float StageFriendProgressWindowDefaultPositionX = 0;
 
     REFLECT(MapDialog, UIMapAbstract, bgGroup, bgBubbleObj, bgImage, leftAnchorTransform, guideListWindowResource,

@@ -100,8 +100,7 @@ Routine MapManager::ShowInfoAsync() {
     co_await ShowDailyRankingRewards();
     if (isInPark()) co_await ShowTimePickAsync();
     co_await ShowTeamMatchRewards();
-    // Its window and the guide list lie in one object: whichever closed would take the other along.
-    if (state != MapState::GUIDE_LIST) co_await ShowScoreAttackReward(dialog);
+    co_await ShowScoreAttackReward(dialog);
     co_await OutgameTutorials::StartOutgameTutorial(OutgameTutorials::OutgameCallFrom::MapManager);
     if (IsTutorialPlaying()) {  // and no other run starts while it has the map
         TutorialManager::I()->SetWaitTutorialEndAction(&PommFaceTutorial::PommCameraTutorial);
