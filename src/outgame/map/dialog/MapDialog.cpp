@@ -183,8 +183,8 @@ void MapDialog::OpenFriendProgressWindow(const Net::List<Net::Friend>& friends) 
     if (!friendProgressWindow) {
         friendProgressWindow = stageFriendProgressWindowResource.Instantiate(leftAnchorTransform->Object());
         StageFriendProgressWindowDefaultPositionX = friendProgressWindow->Object().Transform().position.x;
+        Dim().onClosedUserProfileEvent.Add(this, &MapDialog::CoverBehindFriends);
     }
-    Dim().ShowClearFade();
 
     const auto onFriend = [](const Net::Friend& tapped) {
         Dim().OpenProfileDialog(tapped.UserId, {.state = FriendWindowState::OpenMap});
@@ -192,8 +192,14 @@ void MapDialog::OpenFriendProgressWindow(const Net::List<Net::Friend>& friends) 
     friendProgressWindow->Set(friends, onFriend, {this, &MapDialog::CloseFriendProgressWindow});
     friendProgressWindow->Object().Transform().position.x = StageFriendProgressWindowDefaultPositionX - SLIDE_WAY;
     friendProgressWindow->Open();
+    CoverBehindFriends();
     friendProgressWindow->CachedCanvasGroup()->isInteractable = true;
     SlideFriendProgressWindow(0);
+}
+
+// Again when the card of one of them has closed, and with it the dim.
+void MapDialog::CoverBehindFriends() {
+    if (friendProgressWindow->IsOpen()) Dim().ShowClearFade();
 }
 
 void MapDialog::CloseFriendProgressWindow() {

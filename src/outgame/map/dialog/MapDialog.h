@@ -84,6 +84,7 @@ private:
     Action<> Leave(Action<> onClose);
 
     void OnCloseGuideList();
+    void CoverBehindFriends();
     void CloseFriendProgressWindow();
     Tween& SlideFriendProgressWindow(float fromRest);
 
