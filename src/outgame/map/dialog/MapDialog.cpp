@@ -43,18 +43,19 @@ void MapDialog::Init() {
 
 template<class T>
 T& MapDialog::Enter(Ref<T>& dialog, const Template<T>& resource) {
-    Active(true);
     if (!dialog) dialog = resource.Instantiate(Object());
     return *dialog;
 }
 
-// The caller comes last, for he may open the next dialog at once.
-Action<> MapDialog::Leave(Action<> onClose) {
-    return {this, [this, onClose] {
-                Active(false);
-                onClose();
-            }};
+// A reward may come up over the guide list, or over friends: the others stay when one closes.
+Guard MapDialog::Hold() {
+    ++openDialogs;
+    Active(true);
+    return Action<>(this, [this] { Active(--openDialogs > 0); });
 }
+
+// Who drops the action has closed, too.
+Action<> MapDialog::Leave(Action<> onClose) { return GivingBack(Hold(), std::move(onClose)); }
 
 // ---- The guide list
 
@@ -178,12 +179,12 @@ void MapDialog::OpenChapterRewardDialog(const Net::List<Net::Stage>& stages) {
 
 void MapDialog::OpenFriendProgressWindow(const Net::List<Net::Friend>& friends) {
     if (friendProgressSlide.IsActive()) return;
-    Active(true);
+    friendProgressHold = Hold();
     if (!friendProgressWindow) {
         friendProgressWindow = stageFriendProgressWindowResource.Instantiate(leftAnchorTransform->Object());
         StageFriendProgressWindowDefaultPositionX = friendProgressWindow->Object().Transform().position.x;
+        Dim().onClosedUserProfileEvent.Add(this, &MapDialog::CoverBehindFriends);
     }
-    Dim().ShowClearFade();
 
     const auto onFriend = [](const Net::Friend& tapped) {
         Dim().OpenProfileDialog(tapped.UserId, {.state = FriendWindowState::OpenMap});
@@ -191,16 +192,23 @@ void MapDialog::OpenFriendProgressWindow(const Net::List<Net::Friend>& friends) 
     friendProgressWindow->Set(friends, onFriend, {this, &MapDialog::CloseFriendProgressWindow});
     friendProgressWindow->Object().Transform().position.x = StageFriendProgressWindowDefaultPositionX - SLIDE_WAY;
     friendProgressWindow->Open();
+    CoverBehindFriends();
     friendProgressWindow->CachedCanvasGroup()->isInteractable = true;
     SlideFriendProgressWindow(0);
 }
 
+// Again when the card of one of them has closed, and with it the dim.
+void MapDialog::CoverBehindFriends() {
+    if (friendProgressWindow->IsOpen()) Dim().ShowClearFade();
+}
+
 void MapDialog::CloseFriendProgressWindow() {
     friendProgressWindow->CachedCanvasGroup()->isInteractable = false;
-    SlideFriendProgressWindow(-SLIDE_WAY).OnComplete(Leave({this, [this] {
-                                                                friendProgressWindow->Close();
-                                                                Dim().HideFade();
-                                                            }}));
+    SlideFriendProgressWindow(-SLIDE_WAY).OnComplete({this, [this] {
+                                                          friendProgressWindow->Close();
+                                                          Dim().HideFade();
+                                                          friendProgressHold.GiveBack();
+                                                      }});
 }
 
 Tween& MapDialog::SlideFriendProgressWindow(float fromRest) {

@@ -80,9 +80,11 @@ protected:
 private:
     template<class T>
     T& Enter(Ref<T>& dialog, const Template<T>& resource);
+    Guard Hold();
     Action<> Leave(Action<> onClose);
 
     void OnCloseGuideList();
+    void CoverBehindFriends();
     void CloseFriendProgressWindow();
     Tween& SlideFriendProgressWindow(float fromRest);
 
@@ -112,6 +114,8 @@ private:
 
     Tween bgFade;
     Tween friendProgressSlide;
+    Guard friendProgressHold;
+    int openDialogs = 0;
     float StageFriendProgressWindowDefaultPositionX = 0;
 
     REFLECT(MapDialog, UIMapAbstract, bgGroup, bgBubbleObj, bgImage, leftAnchorTransform, guideListWindowResource,
