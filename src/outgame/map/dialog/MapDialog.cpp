@@ -43,6 +43,7 @@ void MapDialog::Init() {
 
 template<class T>
 T& MapDialog::Enter(Ref<T>& dialog, const Template<T>& resource) {
+    Active(true);  // what is set before it opens may load pictures
     if (!dialog) dialog = resource.Instantiate(Object());
     return *dialog;
 }
