@@ -50,7 +50,7 @@ void UIPause::OnInit() {
 }
 
 Routine UIPause::PrepareStage(InGameType inGameType) {
-    co_await PrepareFrame(inGameType);
+    co_await PrepareFrame();
     const int order = GameManager::I()->StageOrderId();
     if (order < 1) stageName->Object().Parent()->Destroy();
     else stageName->text = TextOf(Message::STAGE_NUM, order);
@@ -61,13 +61,21 @@ Routine UIPause::PrepareStage(InGameType inGameType) {
     MissionManager::I()->ProgressRecorder().SetOnUpdateMissionValue(this, &UIPause::OnUpdateMissionValue);
 }
 
+static std::string LogoOf(const Net::InGameData& stage) {
+    const std::string& suffix = stage.PauseAssetSuffix;
+    if (suffix.empty()) return "";
+    const bool isOnMap = stage.InGameType == InGameType::Normal || stage.InGameType == InGameType::ScoreAttack;
+    return isOnMap ? MapFromAfar::AttractionNamePath(suffix) : "event_logo_" + suffix;
+}
+
+std::vector<std::string> UIPause::Bundles(const Net::InGameData& stage) {
+    return {LogoOf(stage), WITH_LOGO.attractionPauseFrame, WITHOUT_LOGO.attractionPauseFrame};
+}
+
 // The stage stands still meanwhile, so the menu opens also without these pictures.
-Routine UIPause::PrepareFrame(InGameType inGameType) {
-    const std::string suffix = GameManager::I()->InGameData().PauseAssetSuffix;
-    const bool isOnMap = inGameType == InGameType::Normal || inGameType == InGameType::ScoreAttack;
-    if (!suffix.empty())
-        co_await ShowPicture(attractionIconImage,
-                             isOnMap ? MapFromAfar::AttractionNamePath(suffix) : "event_logo_" + suffix);
+Routine UIPause::PrepareFrame() {
+    if (const std::string logo = LogoOf(GameManager::I()->InGameData()); !logo.empty())
+        co_await ShowPicture(attractionIconImage, logo);
     const bool hasLogo = bool(attractionIconImage->sprite);
     attractionIconImage->Object().SetActive(hasLogo);
 

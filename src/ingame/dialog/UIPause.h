@@ -13,6 +13,7 @@ namespace Orbwell {
 
 namespace Net {
 enum class InGameType : int;
+struct InGameData;
 struct StageClearMission;
 }
 
@@ -22,6 +23,8 @@ class UISelectButtonGroup;
 // The menu of a paused stage: what its stars ask for, the settings, and the three ways on.
 class UIPause : public DialogBase {
 public:
+    static std::vector<std::string> Bundles(const Net::InGameData& stage);
+
     Routine PrepareStage(Net::InGameType inGameType);
     void EscapeClose() override { OnClickBack(); }
     void CloseWithConfirm();
@@ -71,7 +74,7 @@ private:
         FIELDS(buttonImage, checkImage)
     };
 
-    Routine PrepareFrame(Net::InGameType inGameType);
+    Routine PrepareFrame();
     void OnUpdateMission(Shared<Net::StageClearMission> mission);
     void OnUpdateMissionValue(int);
     void OnClickSkillPlace(bool isLeft);

@@ -15,6 +15,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/save/EditionSaveData.h"
 #include "ingame/SE_ID.h"
+#include "ingame/dialog/UIPause.h"
 #include "ingame/fever/MagicInstructManager.h"
 #include "ingame/hud/progress/IngameStarAssetData.h"
 #include "ingame/instruction/InstructionManager.h"
@@ -146,13 +147,17 @@ static Routine LoadLessons(Shared<const InGameParam> param, Action<> tick) {
     tick();
 }
 
-// Of the magic orders and of what is in the bag.
-static Routine DownloadPowers(Action<> tick) {
+// Of the magic orders, the pause menu and what is in the bag. Not each stage has a logo for the menu.
+static Routine DownloadExtras(Shared<const InGameParam> param, Action<> tick) {
+    const AssetBundleLoader& loader = *AssetBundleLoader::I();
     std::vector<std::string> names = MagicInstructManager::Bundles();
+    std::ranges::move(UIPause::Bundles(*param->inGameData), std::back_inserter(names));
     for (const auto& item : InstructionManager::Definitions())
         std::ranges::move(InstructionNote::BundlesOf(item.Attribute), std::back_inserter(names));
-    std::erase_if(names, IsOnDevice);
-    co_await AssetBundleLoader::I()->LoadSync(names, {.isOptional = true});
+    std::erase_if(names, [&](const std::string& name) {
+        return IsOnDevice(name) || loader.GetAssetBundleSize(name, false) == 0;
+    });
+    co_await AssetBundleLoader::I()->LoadSync(names);
     tick();
 }
 
@@ -181,7 +186,7 @@ Routine InGameResourceManager::Load(Shared<InGameParam> param) {
     RequestStars(*param);
     const RoutineHandle directions = StartRoutine(startDirections.Load(param, Object(), [this] { return Count(); }));
     StartRoutine(LoadLessons(param, Count()));
-    StartRoutine(DownloadPowers(Count()));
+    StartRoutine(DownloadExtras(param, Count()));
     LoadingDialog().SetLoadCount(loadCount);
 
     const float size = float(loader->GetAssetBundleSizeForWaitingLoad()) + movieDownloadSize;

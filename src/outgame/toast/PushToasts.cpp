@@ -29,6 +29,7 @@ constexpr int TEAM_CHEERS = 1010;
 template<class Api, class List>
 static void IfAnyIsLeft(Behaviour& owner, List list, Action<> tell) {
     Api api;
+    api.ignoreError = true;
     api.onSuccess.Add(&owner, [=](const typename Api::Response& response) {
         if (!(response.*list).empty()) tell();
     });

@@ -328,12 +328,8 @@ static const EventKind GUIDE_KIND(Net::GameEventType::Guide, [](EventKind& kind)
     kind.Also<Net::EventTeamUpdateApi>(TELL_BONUSES);
     kind.Also<Net::EventResetEventTeamApi>([](RunningEvent& event, const auto&, auto&) { EndStage(event); });
 
-    // Whoever gives up rests, and has won nothing. The last member can try again where the others have won stars.
+    // Whoever gives up loses only what this turn has brought, as the game tells him, and can try again.
     kind.Also<Net::EventRetireApi>([](RunningEvent& event, const auto&, auto&) {
-        const auto& current = GuideOf(event).EventCurrentStage;
-        const bool hasStars = current && StarsFor(current->StageId, current->InitMissionValue) > 0;
-        if (hasStars && TeamOf(event).CurrentIndex + 1 == int(TeamOf(event).Members.size())) return;
-        LetMemberRest(event);
         if (TeamOf(event).CurrentIndex == 0) EndStage(event);
     });
 });

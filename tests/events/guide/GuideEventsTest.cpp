@@ -144,15 +144,16 @@ TEST_F(GuideEventsTest, ATeamAddsUpItsTurnsUntilTheLastOne) {
     EXPECT_EQ(direction->OpenStageIds[0], 200211002);
 }
 
-TEST_F(GuideEventsTest, WhoGivesUpTheLastTurnKeepsTheStarsOfTheOthers) {
+TEST_F(GuideEventsTest, WhoGivesUpLosesNothingOfTheOthersAndCanTryAgain) {
     ASSERT_TRUE(GoToEvent("20002"));
-    Finish(20002, 200211001, 33);
-    Finish(20002, 200211001, 33);
+    Finish(20002, 200211001, 3);
+    Finish(20002, 200211001, 8);
     Net::EventRetireApi retire;
     retire.Param.EventId = 20002;
     Answered(retire);
     EXPECT_TRUE(Finish(20002, 200211001, 33));
     EXPECT_EQ(type, StageResultType::Clear);
+    EXPECT_EQ(std::vector(points.begin(), points.end()), (std::vector{3, 5, 25}));
 }
 
 TEST_F(GuideEventsTest, ATeamTakesItsRewardsBeforeItGoesOnWithAnotherStage) {

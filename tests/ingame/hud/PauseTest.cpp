@@ -1,4 +1,6 @@
 #include "LoadedStageWorld.h"
+#include "assets/AssetBundleLoader.h"
+#include "assets/bundle/BundleCache.h"
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
@@ -51,6 +53,14 @@ TEST_F(PauseTest, TheMenuOpensWithoutItsLogoAndKeepsSettingsOverARetry) {
     EXPECT_TRUE(PlayUntil([&] { return !first && Game() && Game()->IsPlayingMode(); }));
     EXPECT_TRUE(GlobalDataManager::I()->ConfigSaveData->IsBGMMute());
     EXPECT_EQ(GlobalDataManager::I()->ConfigSaveData->BGMVolume, 0.7f);
+}
+
+TEST_F(PauseTest, ItsPicturesAreDownloadedBeforeTheStageBegins) {
+    const std::string frame = "outgame_frame_pausewindow.ab";
+    Zelkor::AssetBundles::BundleCache::I().localStreamingAssetDic.erase(frame);
+    ASSERT_FALSE(AssetBundleLoader::I()->IsCached(frame));
+    Play();
+    EXPECT_TRUE(AssetBundleLoader::I()->IsCached(frame));
 }
 
 TEST_F(PauseTest, TheSkillsButtonChangesSidesWithTheBenchAndItsPomm) {
