@@ -147,6 +147,7 @@ static const StandIn::Scripts JIGSAW_ASSIST_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::EventJigsawAssistStatsApi>(&TellHistory);
     standIn.On<Net::EventJigsawReceiveReturnedAssistsAllApi>([](const auto& request, auto& response) {
         response.ReturnedAssistInfo = TakeReturned(request.EventId);
+        if (!response.ReturnedAssistInfo) throw StandIn::Refusal{.message = "谢礼已经在礼物箱里了"};
         response.UserPresentCount = Presents::I().Count();
     });
 });

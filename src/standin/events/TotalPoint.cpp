@@ -176,7 +176,7 @@ static void GoPastMission(const RunningEvent& event, int place) {
 
 Shared<Net::TotalPointEventReward> WinWithoutPlay(const RunningEvent& event) {
     const auto open = OpenMission(event);
-    if (!IsWonWithoutPlay(open)) throw StandIn::Refusal{.message = "还没有准备好"};
+    if (!IsWonWithoutPlay(open)) throw StandIn::Refusal{.message = "已经结束啦，\n奖励已经送给你了"};
     Net::TotalPointEventResult result;
     Win(event, result);
     GoPastMission(event, open->Point);
