@@ -43,6 +43,7 @@ constexpr float FRAME = 1 / 60.f;
 constexpr std::string_view EXPLAINED[] = {
     "no network",            // for a bundle
     R"("code":0,"type":3)",  // the same for a request
+    "the push token",        // which is sent in silence
     "the SDK answers a share",
     "com.zelkor.plugins.",  // each helper of the phone is named when it is first needed
     "no font has 😀",
