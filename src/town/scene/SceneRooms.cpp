@@ -44,6 +44,12 @@ void RoomScene::OnCloseTreasure() {
     SetBarsAfterTreasure(true, HasFooter());
 }
 
+// Who is already on his way out, as to the map, goes only there.
+bool RoomScene::TakeBackKey() {
+    if (!OutGameUI::I()->IsFading()) OnClickBack();
+    return true;
+}
+
 void RoomScene::OnClickBack() {
     PlaySE(SE_ID::TAP_CLOSE);
     manager->MoveTo(Outside());
