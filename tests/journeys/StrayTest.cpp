@@ -128,9 +128,10 @@ private:
         const bool isPlaying = player.Scene().starts_with("InGame");
         const int usual = player.conditions.answerFrames;
         if (luck.Range(0, 2) == 0) player.conditions.answerFrames = luck.Range(40, 120);  // windows may come up late
+        const float pause = luck.Range(0, 2) == 0 ? 0.25f : 2;  // two ways out at once meet only in a hurry
         Press(way);
         for (int more = luck.Range(0, 4); more > 0; --more) {
-            player.Wait(luck.Range(0.f, 2.f));
+            player.Wait(luck.Range(0.f, pause));
             PressAnything();
         }
         player.Wait(0.5f);
