@@ -10,6 +10,7 @@
 #include "events/battle/users/UIBattleEventUserPlate.h"
 #include "events/framework/kit/PommPlace.h"
 #include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
 #include "model/event/battle/BattleEventResult.h"
 #include "model/event/battle/BattleEventTop.h"
 #include "model/map/OpeningDirection.h"
