@@ -16,6 +16,7 @@
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
+#include "outgame/map/dialog/MapDialog.h"
 #include "outgame/map/info/HighlightObject.h"
 #include "outgame/map/info/OpeningDirectionSequence.h"
 #include "outgame/web/UIWebView.h"
@@ -159,6 +160,22 @@ TEST_F(InfoSequenceTest, AWeekThatEndsWhileTheLastIsUntoldComesBehindIt) {
     for (const char* shown : {"金币 ×", "52,600", "31,000"}) Take(shown);
     ExpectFreeMap();
     EXPECT_FALSE(GlobalDataManager::I()->Data.ScoreAttackWeeklyReward);
+}
+
+TEST_F(InfoSequenceTest, TheDaysBonusComesThoughTheGuideListWasClosedBehindAReward) {
+    MakeBonusDue(0);
+    Enter();
+    GlobalDataManager::I()->Data.ScoreAttackWeeklyReward = std::make_shared<Net::ScoreAttackWeeklyReward>();
+    const auto map = OutGameUI::ShownMap();
+    map->OnClickGuideList();  // before anything has been told
+    ASSERT_TRUE(WaitsFor("上次的城堡挑战"));
+    Frames(60);
+    map->MapDialog()->CloseGuideList();
+    Frames(60);
+    EXPECT_TRUE(Says("上次的城堡挑战"));
+    PressBack();
+    Take("金币 ×");
+    ExpectFreeMap();
 }
 
 TEST_F(InfoSequenceTest, EachNewFaceIsToldOnce) {

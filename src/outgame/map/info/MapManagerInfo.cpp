@@ -99,11 +99,19 @@ Routine MapManager::ShowInfoAsync() {
         co_return;
     }
 
-    if (isInPark() && !IsDialogOpen() && !IsTutorialPlaying()) co_await LoginBonusSequence::Proc();
+    const bool hasBegunInPark = isInPark();
+    if (hasBegunInPark && !IsDialogOpen() && !IsTutorialPlaying()) co_await LoginBonusSequence::Proc();
     co_await ShowDailyRankingRewards();
     if (isInPark()) co_await ShowTimePickAsync();
     co_await ShowTeamMatchRewards();
     co_await ShowScoreAttackReward(dialog);
+    // Who has closed the guide list behind these is still owed the gifts of the day.
+    if (isInPark() && !hasBegunInPark) {
+        news->isReadingInfo = false;
+        banners.GiveBack();
+        locks->GiveBack();
+        co_return ShowInfo();
+    }
     co_await OutgameTutorials::StartOutgameTutorial(OutgameTutorials::OutgameCallFrom::MapManager);
     if (IsTutorialPlaying()) {  // and no other run starts while it has the map
         TutorialManager::I()->SetWaitTutorialEndAction(&PommFaceTutorial::PommCameraTutorial);
