@@ -44,12 +44,6 @@ void RoomScene::OnCloseTreasure() {
     SetBarsAfterTreasure(true, HasFooter());
 }
 
-// Who is already on his way out, as to the map, goes only there.
-bool RoomScene::TakeBackKey() {
-    if (!OutGameUI::I()->IsFading()) OnClickBack();
-    return true;
-}
-
 void RoomScene::OnClickBack() {
     PlaySE(SE_ID::TAP_CLOSE);
     manager->MoveTo(Outside());

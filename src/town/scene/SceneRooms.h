@@ -14,7 +14,7 @@ struct UserMedal;
 // put it.
 class RoomScene : public TownScene, public ITakesBackKey {
 public:
-    bool TakeBackKey() override;
+    bool TakeBackKey() override { return OnClickBack(), true; }
     void UnloadSE() override;
     void OnCloseTreasure() override;
     void OnClickBack();

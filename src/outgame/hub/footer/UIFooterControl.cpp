@@ -25,6 +25,7 @@
 #include "outgame/web/UrlUtil.h"
 #include "town/scene/SceneStreet.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/loading/UIShield.h"
 #include "ui/loading/screen/LoadingDialog.h"
 #include "ui/marker/ButtonMarker.h"
 
@@ -170,12 +171,14 @@ void UIFooterControl::OnClickMap() {
     }
 }
 
-// The map closes the advice when it is ready.
+// The map closes the advice when it is ready. Until that is up, the back key would lead elsewhere at the same time.
 Routine UIFooterControl::GoToMap() {
     const auto hub = OutGameUI::I();
+    Guard shield = hub->Shield()->Hold();
     hub->SetNotificationsOpen(false);
     co_await Ask<>([&](auto closed) { hub->FadeOut(closed); });
     co_await CommonUIManager::I()->LoadingDialog()->OpenLoadingDialog();
+    shield.GiveBack();
     hub->FadeIn();
     co_await SceneOutGame::Current()->LoadMapSceneAsync();
     hub->SetNotificationsOpen(true);
@@ -201,6 +204,7 @@ Routine UIFooterControl::GoToStreet(int charaId) {
     const auto param = std::make_shared<SceneStreet::Param>();
     param->charaID = charaId;
     param->isPrevSceneCollectionRoom = SceneManager::I()->GetSubSceneType() == SceneType::CollectionRoom;
+    Guard shield = hub->Shield()->Hold();
     hub->SetNotificationsOpen(false);
     ReadAhead(SceneType::Street, param);
     RoutineHandle opening;
@@ -211,6 +215,7 @@ Routine UIFooterControl::GoToStreet(int charaId) {
         hub->Header()->Show();
         opening = advice->StartRoutine(advice->OpenLoadingDialog());  // while the street loads behind the circle
     }
+    shield.GiveBack();
     co_await SceneOutGame::Current()->LoadStreetSceneAsync(false, {}, param);
     co_await opening;
     if (advice->IsOpen()) advice->CloseLoading();
