@@ -27,6 +27,13 @@ protected:
 
     static int Award(int points) { return GameManager::I()->AwardScore(points, {-1000, 0, 0}); }
 
+    static void UseAfterLastShot(Order order) {
+        GameManager::I()->isClickClose = true;
+        GameManager::I()->SetRestShootCount(0);
+        MagicInstructManager::I()->AddContentPoint(500);
+        MagicInstructManager::I()->RealseOrder(order);
+    }
+
     void Press(const std::string& path) {
         Tap(*Shown<UI_MagicInstruct>()->Object().Find(path));
         Frames(45);
@@ -166,10 +173,7 @@ TEST_F(FeverTest, AnOrderAfterTheLastShotIsPlayedBeforeTheEnd) {
     Play();
     Fill();
     GameManager& game = *GameManager::I();
-    game.isClickClose = true;
-    game.SetRestShootCount(0);
-    MagicInstructManager::I()->AddContentPoint(500);
-    MagicInstructManager::I()->RealseOrder(Order::Magic_Boom);
+    UseAfterLastShot(Order::Magic_Boom);
     Frames(400);
     ASSERT_TRUE(game.IsPlayingMode());
     TapField(MIDDLE);
@@ -180,10 +184,7 @@ TEST_F(FeverTest, AnOrderAfterTheLastShotIsPlayedBeforeTheEnd) {
 TEST_F(FeverTest, ASkillFilledAfterTheLastShotCanBeUsedButNeedNotBe) {
     Play();
     GameManager& game = *GameManager::I();
-    game.isClickClose = true;
-    game.SetRestShootCount(0);
-    MagicInstructManager::I()->AddContentPoint(500);
-    MagicInstructManager::I()->RealseOrder(Order::Fighting);
+    UseAfterLastShot(Order::Fighting);
     ASSERT_TRUE(Happens([] { return SkillManager::I()->IsAvailableSkill(); }));
     Frames(200);
     EXPECT_TRUE(SkillManager::I()->IsAvailableSkill());
