@@ -62,10 +62,12 @@ static std::vector<std::string> PicturesOf(const Net::List<Net::Guide>& guides, 
     return names;
 }
 
+// The dim alone wouldn't keep touches away: it ends with that of the park's news, which may have led here or still go
+// on.
 Routine GuideListWindow::RequestList() {
     Guard dim = OutGameUI::I()->OutgameDialog()->HoldBlackFade();
     Net::AttractionGuideApi api;
-    const auto answer = co_await WaitForApi(api, &Waiting::Plain);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
 
     guides = answer.value.Guides;
     guides.RemoveIf([](const Net::Guide& guide) { return guide.isChallenge(); });
