@@ -62,8 +62,7 @@ static std::vector<std::string> PicturesOf(const Net::List<Net::Guide>& guides, 
     return names;
 }
 
-// The dim alone wouldn't keep touches away: it ends with that of the park's news, which may have led here or still go
-// on.
+// The dim alone wouldn't keep touches away: it ends with that of the park's news, which may have led here.
 Routine GuideListWindow::RequestList() {
     Guard dim = OutGameUI::I()->OutgameDialog()->HoldBlackFade();
     Net::AttractionGuideApi api;
