@@ -23,7 +23,7 @@ static void Buy(const Net::GoldPurchasePackPurchaseRequest& request, Net::GoldPu
     Player& player = ThePlayer();
     const auto pack = FindKept(GiftBoxes().GoldPurchasePacks, std::uint64_t(request.GoldPurchasePackId));
     if (request.Amount < 1 || request.Amount > pack->Remaining()) throw StandIn::Refusal{.message = "已经买够了"};
-    if (request.NowGold != player.User->Gold || request.UseGold != request.Amount * pack->UseGold)
+    if (request.UseGold != request.Amount * pack->UseGold)
         throw StandIn::Refusal{.message = "价格有变化，\n请重新打开看看吧"};
     const bool hasPass = HasPass();  // before this box, which may bring it
     for (const Net::Item& reward : pack->Rewards) {

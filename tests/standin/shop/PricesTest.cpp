@@ -124,7 +124,7 @@ TEST_F(PricesTest, NobodyPaysForWhatCannotGetAnyBetter) {
     exchange.Param.PaymentPointItemId = 3;
     Net::GoldPurchasePackPurchaseApi box;
     box.Param.GoldPurchasePackId = 2;
-    box.Param.NowGold = box.Param.UseGold = gold;
+    box.Param.UseGold = gold;
     exchange.Param.Amount = box.Param.Amount = 1;
     Net::YbPaymentsCreateOrderApi order;
     order.Param.ProductId = "pack_pomm";
@@ -142,6 +142,15 @@ TEST_F(PricesTest, NobodyPaysForWhatCannotGetAnyBetter) {
     ThePlayer().Give({.Type = Net::ItemType::Deco, .Amount = 1, .Attribute = std::to_string(CAKE)});
     now += TimeSpan::FromDays(28);
     EXPECT_FALSE(sellsCake());
+}
+
+// Their payment took longer than the shop has waited for it.
+TEST_F(PricesTest, DiamondsOfWhichTheGameHasNotHeardYetAreGoodForAGiftBox) {
+    ThePlayer().User->Gold = 1000;
+    const Net::GoldPurchasePack pack = AskStandIn(Net::GoldPurchasePackListApi()).GoldPurchasePacks[0];
+    Net::GoldPurchasePackPurchaseApi box;
+    box.Param = {.GoldPurchasePackId = pack.Id, .NowGold = 900, .UseGold = pack.UseGold, .Amount = 1};
+    EXPECT_EQ(AskStandIn(box).User->Gold, 1000 - pack.UseGold);
 }
 
 TEST_F(PricesTest, ANewPartnerIsOneWhomTheBuyerHasNotMet) {
