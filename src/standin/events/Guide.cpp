@@ -35,6 +35,7 @@
 #include "standin/world/Changes.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
+#include "standin/world/Terms.h"
 
 // Guide events. The event's file has the attractions of each difficulty, and may say with how many stars the player
 // begins there. What the stars bring is a record, content/server/records/guide_rewards_20002.json and so on. A team
@@ -100,33 +101,57 @@ static int Win(Net::GuideEventTop& guide, int stageId, int stars, Net::Attractio
     return before;
 }
 
-static void GiveRewards(const RunningEvent& event, const Net::GuideEventTop& before, const Net::GuideEventTop& now,
-                        Net::AttractionDirection& direction) {
-    const auto give = [&](const Net::Item& item) {
-        if (const auto pomm = ThePlayer().Give(item)) direction.ResultCharas.Add(pomm);
-    };
+// What these stars bring.
+static std::vector<Shared<Net::Item>> FindRewards(const RunningEvent& event, const Net::GuideEventTop& before,
+                                                  const Net::GuideEventTop& now, Net::AttractionDirection& direction) {
+    std::vector<Shared<Net::Item>> items;
     const auto isDue = [](int amount, int had, int has) { return amount > had && amount <= has; };
     for (const Net::GuideReward& reward : RewardsOf(event).GuideRewards)
         if (isDue(reward.ClearStarAmount, before.GetClearStarAmount(0), now.GetClearStarAmount(0))) {
             direction.GuideClearStarRewards.Add(reward);
-            give(*reward.Item);
+            items.push_back(reward.Item);
         }
     for (const Net::GuideSubRewardGroup& group : RewardsOf(event).GuideSubRewardGroups)
         for (const Net::GuideSubReward& reward : group.GuideSubRewards)
             if (isDue(reward.SubClearStarAmount, StarsOf(before, reward.SubClearStarId),
                       StarsOf(now, reward.SubClearStarId))) {
                 direction.GuideSubClearStarRewards.Add(reward);
-                give(*reward.Item);
+                items.push_back(reward.Item);
             }
+    return items;
 }
 
-// ---- The top
+// ---- The end of a stage
 
 static Net::GuideEventTop CopyOf(const Net::GuideEventTop& guide) {
     Net::GuideEventTop copy;
     copy.Unpack(guide.Pack());  // all the way down
     return copy;
 }
+
+static void EndStage(const RunningEvent& event) {
+    GuideOf(event).EventCurrentStage = nullptr;
+    BeginTurns(TeamOf(event));
+}
+
+// The event has ended between two turns. Nobody can go on, so the stars that the team has by then count.
+static void EndRelay(const RunningEvent& event) {
+    Net::GuideEventTop& guide = GuideOf(event);
+    const auto current = guide.EventCurrentStage;
+    if (!current) return;
+    EndStage(event);
+    const int stars = StarsFor(current->StageId, current->InitMissionValue);
+    if (stars == 0) return;
+    const Net::GuideEventTop had = CopyOf(guide);
+    Net::AttractionDirection unheard;
+    const bool isFirst = Win(guide, current->StageId, stars, unheard) == 0;
+    std::vector<Shared<Net::Item>> rewards = FindRewards(event, had, guide, unheard);
+    if (const auto& reward = StageOf(guide, current->StageId)->StageReward; reward && isFirst)
+        rewards.push_back(reward);
+    for (const auto& reward : rewards) PayOut(*reward, event.plan.Event->Name);
+}
+
+// ---- The top
 
 // All locations have their stages in the same places, on the road that is painted there.
 static void BeginGuide(const RunningEvent& event) {
@@ -157,6 +182,10 @@ static Net::List<Net::FriendProgress> FriendsOn(const Net::List<Net::Stage>& sta
 }
 
 static void ShowGuide(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
+    if (event.IsOver()) {
+        EndRelay(event);
+        TellTeam(event, response);
+    }
     response.GuideEvent = std::make_shared<Net::GuideEventTop>(CopyOf(GuideOf(event)));
     Net::GuideEventTop& guide = *response.GuideEvent;
     guide.CurrentClearStarAmount = guide.GetClearStarAmount(0);
@@ -251,11 +280,6 @@ static void PrepareTurn(RunningEvent& event, const Net::EventPrepareRequest& req
     response.GuideEvent->SubClearStarId = attraction->SubClearStarId;
 }
 
-static void EndStage(RunningEvent& event) {
-    GuideOf(event).EventCurrentStage = nullptr;
-    BeginTurns(TeamOf(event));
-}
-
 static bool IsLastStage(const Net::GuideEventTop& guide, int stageId) {
     const auto lastOf = [](const auto& list) -> const auto& { return list[list.size() - 1]; };
     return lastOf(lastOf(lastOf(guide.AttractionGroups).Attractions).Stages).Id == stageId;
@@ -310,7 +334,8 @@ static void FinishTurn(RunningEvent& event, const Net::EventFinishRequest& reque
     const Net::GuideEventTop had = CopyOf(guide);
     response.AttractionDirection = std::make_shared<Net::AttractionDirection>();
     response.AttractionResult->PrevClearStarAmount = Win(guide, request.StageId, stars, *response.AttractionDirection);
-    GiveRewards(event, had, guide, *response.AttractionDirection);
+    for (const auto& item : FindRewards(event, had, guide, *response.AttractionDirection))
+        if (const auto pomm = ThePlayer().Give(*item)) response.AttractionDirection->ResultCharas.Add(pomm);
     if (response.AttractionResult->PrevClearStarAmount == 0)
         response.GuideEvent->ClearReward = GiveStageReward(guide, request.StageId);
     const auto changes = Changes::SoFar();
@@ -320,6 +345,7 @@ static void FinishTurn(RunningEvent& event, const Net::EventFinishRequest& reque
 
 static const EventKind GUIDE_KIND(Net::GameEventType::Guide, [](EventKind& kind) {
     kind.begin = &BeginGuide;
+    kind.end = &EndRelay;
     kind.Also<Net::EventTopApi>(&ShowGuide);
     kind.Also<Net::EventPrepareApi>(&PrepareTurn);
     kind.Also<Net::EventFinishApi>(&FinishTurn);

@@ -132,6 +132,17 @@ void PlayOnTheRing() {
     AskStandIn(finish);
 }
 
+// Two of the three have played, and have the first star.
+void BeginRelay() {
+    Net::EventFinishApi turn;
+    turn.Param.EventId = 20002;
+    turn.Param.StageId = 200211001;
+    for (const int value : {20, 40}) {
+        turn.Param.MissionValue = value;
+        AskStandIn(turn);
+    }
+}
+
 void ComeTo(const char* phase) {
     ASSERT_TRUE(GoToEvent(phase));
     FindEvent(LeadingNumber(phase));
@@ -155,6 +166,7 @@ INSTANTIATE_TEST_SUITE_P(
                 "金币 ×1500, 金币 ×1500, 门票 ×1, 金币 ×2000, "},
         Earning{"TeamMatch", [] { PlayEvent(MATCH); }, 5, "噗噗团队赛", "金币 ×1000, 金币 ×2000, "},
         Earning{"JigsawHelp", &HelpWithJigsaw, 6, "帮忙拼图", "金币 ×200, "},
+        Earning{"StarsOfARelay", &BeginRelay, 6, "森林探险", "金币 ×500, "},
         Earning{"RingBalloons", &PlayOnTheRing, 6, "限时任务", "金币 ×200, 金币 ×800, ", "金币 ×800, "},
         // He has asked for the last cell of a row, and played since then.
         Earning{"BingoOfAFriend", [] { ComeTo("50001:helped"); }, 6, "宾果", "金币 ×800, "},
