@@ -64,6 +64,7 @@ static bool IsWonWithoutPlay(const Shared<Net::TotalPointEventReward>& open) {
 
 static void BeginTotalPoint(const RunningEvent& event) {
     TotalPointProgress& progress = TotalPointsOf(event) = {};
+    if (event.plan.IsTeamEvent) BeginTurns(TeamOf(event));
     const auto& start = event.plan.Top->TotalPointEvent->UserPointEventStatus;
     event.player.Points = start ? int(start->Point) : 0;
     for (const Net::TotalPointEventReward& reward : WayOf(event)) {

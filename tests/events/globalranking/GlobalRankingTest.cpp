@@ -290,7 +290,7 @@ TEST_F(GlobalRankingTest, WithoutADeckTheStartDrawsOne) {
     EXPECT_TRUE(Reaches(SceneType::InGame));
 }
 
-TEST_F(GlobalRankingTest, TheResultComesOnceAndNobodyWaitsForIt) {
+TEST_F(GlobalRankingTest, TheResultComesOnceEachTimeAndNobodyWaitsForIt) {
     ASSERT_TRUE(Opens("60001:counting"));
     PressBack();
     ASSERT_TRUE(ComesToMap());
@@ -303,6 +303,14 @@ TEST_F(GlobalRankingTest, TheResultComesOnceAndNobodyWaitsForIt) {
     PressBack();
     ASSERT_TRUE(ComesToMap());
     EXPECT_TRUE(Opens("60001:published"));
+    PressBack();
+    ASSERT_TRUE(ComesToMap());
+    ASSERT_TRUE(Opens("60001"));  // weeks later
+    PressBack();
+    ASSERT_TRUE(ComesToMap());
+    ASSERT_TRUE(GoToEvent("60001:published"));
+    EventGate::OpenEventList(60001);
+    EXPECT_TRUE(WaitsFor("比赛结果"));
 }
 
 }

@@ -11,6 +11,11 @@
 #include "events/framework/top/EventTopUiFadeBase.h"
 #include "events/framework/top/EventTopUiManagerBase.h"
 #include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "model/event/adventure/AdventureEventTop.h"
+#include "model/event/ranking/FixedTermRankingEventTop.h"
+#include "model/event/totalpoint/ProgressValue.h"
+#include "model/event/totalpoint/TotalPointEventTop.h"
 #include "model/map/StandbyBonus.h"
 
 namespace Orbwell {
@@ -49,7 +54,22 @@ bool EventUtilityBase::IsPlayedEd(int eventId) { return IsPlayed(SaveData::Key::
 void EventUtilityBase::SaveOpPlayed(int eventId) { SavePlayed(SaveData::Key::EventOpening, eventId); }
 void EventUtilityBase::SaveEdPlayed(int eventId) { SavePlayed(SaveData::Key::EventEnding, eventId); }
 
+static bool HasNothingYet(const Net::EventTopResponse& top) {
+    if (top.FixedTermRankingEvent) return top.FixedTermRankingEvent->IsEventNotPlayed();
+    if (top.AdventureEvent) return !top.AdventureEvent->HasPoint();
+    const auto points = top.TotalPointEvent ? top.TotalPointEvent->UserPointEventStatus : nullptr;
+    return points && points->Point == 0;
+}
+
+// An event comes again with the same id. Who begins it anew has seen only the end of the last time.
+static void ForgetLastEnding(const Net::EventTopResponse& top) {
+    if (!top.Event || !EventUtilityBase::IsPlayedEd(top.Event->Id) || !HasNothingYet(top)) return;
+    SaveData::DeleteKey(SaveData::Key::EventEnding, std::to_string(top.Event->Id));
+    SaveData::Save();
+}
+
 void EventUtilityBase::SaveTop(const Net::EventTopResponse& top) {
+    ForgetLastEnding(top);
     ServerDataManager& data = Data();
     if (top.User) data.SaveUser(top.User);
     data.CurrentGameEvent = top.Event;
