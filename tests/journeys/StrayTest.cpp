@@ -97,6 +97,7 @@ private:
         const auto notes = ScreenshotFolder() / (name + ".txt");
         std::filesystem::create_directories(notes.parent_path());
         if (!std::freopen(notes.c_str(), "w", stdout)) _exit(1);
+        std::setvbuf(stdout, nullptr, _IOLBF, 0);  // who is stopped by the alarm leaves his notes, too
         const std::string fault = Stray(way);
         fmt::print("{}\n", fault);
         std::fflush(stdout);
