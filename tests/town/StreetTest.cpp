@@ -1,6 +1,8 @@
 #include <set>
 #include "Screenshot.h"
 #include "core/util/SceneObjects.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/RequestCharaQuestData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/animation/Animator.h"
 #include "town/StreetWorld.h"
@@ -145,6 +147,10 @@ TEST_F(StreetTest, WhoHasBeenWithAFriendComesHomeAndAFriendsPommLeavesInTime) {
 TEST_F(StreetTest, WhatIsKnownHoldsWhereTheServerTellsNothing) {
     StandIn::I().On<Net::StreetTopApi>([](auto&, auto&) { throw StandIn::Refusal{.message = "no"}; });
     All().UnlockGameEvent = true;
+    const auto outing = std::make_shared<Net::RequestCharaQuest>();
+    outing->CharaId = 4;
+    outing->ExpireDate = All().Now().AddSeconds(600);
+    Data().UserRequestCharaQuest.Save(outing);
     const auto scene = SceneOutGame::Current();
     scene->StartRoutine(scene->LoadStreetSceneAsync());
     Frames(60);
@@ -153,6 +159,8 @@ TEST_F(StreetTest, WhatIsKnownHoldsWhereTheServerTellsNothing) {
     Frames(200);
     TakeScreenshot("street_untold");
     EXPECT_TRUE(All().UnlockGameEvent);
+    EXPECT_TRUE(Data().UserRequestCharaQuest.ContainsKey(4));  // or he becomes the partner unasked, and brings nothing
+    EXPECT_GT(outing->ExpireSec, 500);
 }
 
 }

@@ -137,6 +137,11 @@ Routine StreetManager::DataRequest() {
         top->BuildMaxCount = std::max(top->BuildMaxCount, int(house.Location));
     for (const Net::UserDeco& deco : data.UserDeco.GetStreetBuildDecos())
         top->DecoMaxCount = std::max(top->DecoMaxCount, int(deco.Location));
+    for (const auto& outing : SharesOf(data.UserRequestCharaQuest.GetAll())) {
+        const TimeSpan left = GlobalDataManager::I()->Time.GetRemainingTime(outing->ExpireDate);
+        outing->ExpireSec = std::max(0, int(left.TotalSeconds()));  // which count from now on
+        RequestCharaQuest.Save(outing);
+    }
 }
 
 void StreetManager::Save() {
