@@ -7,6 +7,7 @@
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
 #include "model/event/totalpoint/TotalPointEventTop.h"
+#include "model/player/Item.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
 #include "model/stage/AttractionResult.h"
@@ -21,7 +22,7 @@
 // The event of the great parade (10010). Who clears a mission joins it and can't play until it is held.
 namespace Orbwell {
 
-constexpr int FLOAT_COINS = 14, FLOAT_TICKETS = 3;  // bubbles
+constexpr int FLOAT_COINS = 14;  // bubbles
 constexpr int PARADE_MUSIC = 1101;
 
 struct GreatParade : Net::Model<GreatParade> {
@@ -115,9 +116,12 @@ static void HoldGreatParade(RunningEvent& event, const Net::EventParadeRequest&,
     response.CanSkip = true;
     response.VehicleType = "NightFloat3";
     response.BgmId = PARADE_MUSIC;
-    Net::ParadeScene floats{.SceneType = Net::ParadeSceneType::Float, .BubbleCount = FLOAT_COINS + FLOAT_TICKETS};
+    int tickets = 0;
+    for (const Net::Item& reward : response.Rewards)
+        if (reward.Type == Net::ItemType::Ticket) tickets += reward.Amount;
+    Net::ParadeScene floats{.SceneType = Net::ParadeSceneType::Float, .BubbleCount = FLOAT_COINS + tickets};
     floats.BubbleItems = {{.ItemType = Net::ItemType::Coin, .Count = FLOAT_COINS},
-                          {.ItemType = Net::ItemType::Ticket, .Count = FLOAT_TICKETS}};
+                          {.ItemType = Net::ItemType::Ticket, .Count = tickets}};
     Net::ParadeScene firework{.SceneType = Net::ParadeSceneType::Firework};
     for (const int id : std::exchange(ParadeOf(event).Joined, {}))
         firework.BubbleItems.Add({.ItemType = Net::ItemType::Treasure, .Count = 1, .Attribute = std::to_string(id)});
