@@ -13,6 +13,7 @@
 #include "journeys/Journey.h"
 #include "journeys/Stranger.h"
 #include "journeys/StreetFinger.h"
+#include "journeys/Traveller.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMap.h"
 #include "outgame/map/attraction/EventGate.h"
@@ -25,9 +26,10 @@
 #include "ui/input/SceneInputManager.h"
 
 // A monkey has the phone. Whatever it does, the game logs no error, and afterwards a player gets from where it was left
-// back to the park. The same seed does the same again:
+// back to the park, and sees there what the server says he has. The same seed does the same again:
 //
 //     MONKEY="100 20 300" build/tests --gtest_filter='*Monkey*'     from seed 100 on, 20 seeds, 300 seconds each
+//     MONKEY_AT="newcomer rooms" ... '*Monkey*/here'                from a place that a journey names
 //     MONKEY_TELLS=1 ...                                            prints each deed, and what was on the screen
 //
 // Only who sets MONKEY lets them begin inside the first lessons, the features and the events, too, and gives them
@@ -52,6 +54,9 @@ constexpr std::string_view EXPLAINED[] = {
 // Keys that lead deeper into the game, and out of a stage, by their captions or names.
 constexpr std::string_view ONWARD[] = {"同意", "登录",    "就叫这个", "收下",  "开始",
                                        "Tap",  "Picture", "Ok",       "Close", "跳过"};
+constexpr std::string_view SPENDING[] = {"Yes",      "Buy",      "Once", "Ten",      "Ticket",  "Plus",
+                                         "Exchange", "Build",    "升级", "打开泡泡", "打开1个", "去购物",
+                                         "送给它",   "免费继续", "补充", "领取"};
 constexpr std::string_view OUTWARD[] = {"Pause", "GiveUp", "Yes"};
 
 struct Place {
@@ -137,6 +142,7 @@ const Place FEATURES[] = {
 std::vector<Place> AllPlaces() {
     std::vector<Place> places(std::begin(USUAL_PLACES), std::end(USUAL_PLACES));
     if (!std::getenv("MONKEY")) return places;
+    if (const char* at = std::getenv("MONKEY_AT")) places.push_back({.name = "here", .lesson = at});
     places.insert(places.end(), std::begin(LESSONS), std::end(LESSONS));
     places.insert(places.end(), std::begin(FEATURES), std::end(FEATURES));
     for (const auto& file : std::filesystem::directory_iterator("content/server/events")) {
@@ -239,7 +245,7 @@ private:
             {"plays", 30, &Monkey::PlayAWhile},       {"goes back", 10, &Monkey::GoBack},
             {"types", 4, &Monkey::TypeAnything},      {"puts it away", 5, &Monkey::PutAway},
             {"moves about", 16, &Monkey::MoveAbout},  {"restarts", 1, &Monkey::Restart},
-            {"goes on", 70, &Monkey::GoOn},
+            {"goes on", 70, &Monkey::GoOn},           {"spends", 20, &Monkey::Spend},
         };
         int total = 0;
         for (const Deed& deed : DEEDS) total += deed.weight;
@@ -334,6 +340,10 @@ private:
         if (ways.empty()) ways = IconsOnTheMap<MapTouchHandler>();
         if (ways.empty()) ways = ThingsInTheScenery();
         player.Tap(ways.empty() ? Anywhere() : AnyOf(ways));
+    }
+
+    void Spend() {
+        if (const auto ways = KeysAmong(SPENDING); !ways.empty()) player.Tap(AnyOf(ways));
     }
 
     std::vector<Vec2> KeysAmong(std::span<const std::string_view> wanted) const {
@@ -435,6 +445,10 @@ TEST_P(MonkeyTest, BreaksNothing) {
         if (std::getenv("MONKEY")) monkey.TakeAnotherPhone();
         monkey.Rage(float(seconds));
         if (monkey.Faults().empty()) EXPECT_TRUE(monkey.ComesHome()) << monkey.player.Describe();
+        if (!HasFailure()) {
+            monkey.player.Wait(3);  // until the last answer is in
+            EXPECT_EQ(Mistake(), "");
+        }
         EXPECT_EQ(monkey.Faults(), "") << monkey.player.Describe();
         if (HasFailure()) {
             TakeScreenshot("monkeys/" + GetParam().name);

@@ -7,6 +7,7 @@
 #include "data/GlobalDataManager.h"
 #include "engine/base/Text.h"
 #include "engine/device/Input.h"
+#include "engine/draw/gles/TextureStore.h"
 #include "engine/sound/Movie.h"
 #include "engine/ui/Canvas.h"
 #include "journeys/Journey.h"
@@ -56,14 +57,14 @@ public:
 private:
     // ---- On his way
 
-    // A movie has threads of its own, and nobody is lost at the title.
+    // A movie and the graphics have threads of their own, which a copy lacks, and nobody is lost at the title.
     static bool IsMoviePlaying() {
         return std::ranges::any_of(World::I().Root().FindComponents<MoviePlayer>(),
                                    [](const auto& movie) { return movie->State() != MoviePlayer::Status::Stop; });
     }
 
     void TryNewKeys() {
-        if (player.Scene().empty() || player.Scene() == "Opening" || IsMoviePlaying()) return;
+        if (player.Scene().empty() || player.Scene() == "Opening" || IsMoviePlaying() || HasGraphics()) return;
         const std::string scene =
             fmt::format("{} {} {}", player.Scene(), ThePlayer().MaxStageId, Lessons::ArePlaying());
         // In each window anew, also what every window has.
@@ -97,6 +98,7 @@ private:
         const auto notes = ScreenshotFolder() / (name + ".txt");
         std::filesystem::create_directories(notes.parent_path());
         if (!std::freopen(notes.c_str(), "w", stdout)) _exit(1);
+        std::setvbuf(stdout, nullptr, _IOLBF, 0);  // who is stopped by the alarm leaves his notes, too
         const std::string fault = Stray(way);
         fmt::print("{}\n", fault);
         std::fflush(stdout);

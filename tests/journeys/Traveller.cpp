@@ -95,6 +95,23 @@ static std::string Things(const auto& bubbles, const auto& houses, const auto& d
                        count(copyTickets), points ? points->Point : 0);
 }
 
+std::string Mistake() {
+    const auto game = GlobalDataManager::I();
+    const std::string shown = Belongings(game->User(), game->TicketCount(), Lessons::Present()->tutorialStep,
+                                         game->Data.UserChara, game->Data.UserSupportItemData);
+    const Player& kept = ThePlayer();
+    const std::string real =
+        Belongings(*kept.User, TicketsOnServer(*kept.User), kept.TutorialStep, kept.UserCharas, kept.UserSupportItems);
+    if (shown != real) return fmt::format("he sees {}, but has {}", shown, real);
+    const ServerDataManager& data = game->Data;
+    const std::string shownThings = Things(data.UserTreasure, data.UserBuilding, data.UserDeco,
+                                           data.UserYbInstructionData, data.UserCharaPlusTicket, data.UserParadePoint);
+    const std::string realThings = Things(kept.UserTreasures, kept.UserBuildings, kept.UserDecos,
+                                          kept.UserInstructionItems, kept.UserCharaPlusTickets, kept.UserParadePoint);
+    if (shownThings != realThings) return fmt::format("he sees {}, but has {}", shownThings, realThings);
+    return "";
+}
+
 std::string Traveller::Travel() {
     player.Start(road.stageId);
     return PlayOn(!road.isVeteran || !road.event.empty());  // else it is enough that he could
@@ -108,22 +125,7 @@ std::string Traveller::PlayOn(bool toResult) {
     for (const auto& [goal, isThere] : std::span(goals).subspan(toResult ? 0 : 2)) {
         wantsToPlay = goal != "the map"sv;
         if (!GoOnUntil(isThere)) return fmt::format("no way to {} from {}", goal, player.Describe());
-        const auto game = GlobalDataManager::I();
-        const std::string shown = Belongings(game->User(), game->TicketCount(), Lessons::Present()->tutorialStep,
-                                             game->Data.UserChara, game->Data.UserSupportItemData);
-        const Player& kept = ThePlayer();
-        const std::string real = Belongings(*kept.User, TicketsOnServer(*kept.User), kept.TutorialStep, kept.UserCharas,
-                                            kept.UserSupportItems);
-        if (shown != real) return fmt::format("at {} he sees {}, but has {}", goal, shown, real);
-        const ServerDataManager& data = game->Data;
-        const std::string shownThings =
-            Things(data.UserTreasure, data.UserBuilding, data.UserDeco, data.UserYbInstructionData,
-                   data.UserCharaPlusTicket, data.UserParadePoint);
-        const std::string realThings =
-            Things(kept.UserTreasures, kept.UserBuildings, kept.UserDecos, kept.UserInstructionItems,
-                   kept.UserCharaPlusTickets, kept.UserParadePoint);
-        if (shownThings != realThings)
-            return fmt::format("at {} he sees {}, but has {}", goal, shownThings, realThings);
+        if (const std::string mistake = Mistake(); !mistake.empty()) return fmt::format("at {} {}", goal, mistake);
     }
     return "";
 }

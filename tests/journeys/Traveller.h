@@ -20,6 +20,9 @@ struct Road {
 const Road& RoadCalled(std::string_view name);
 bool IsExpectedOnARoad(std::string_view error);
 
+// What he sees that he owns, if the server says otherwise.
+std::string Mistake();
+
 // A stranger who wants to play. He follows no script, so he can go on from wherever a mishap has left him.
 class Traveller {
 public:

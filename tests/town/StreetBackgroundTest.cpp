@@ -157,4 +157,14 @@ TEST_F(StreetBackgroundTest, APasserByBringsPointsOnceAndLeaves) {
     EXPECT_FALSE(postman);
 }
 
+TEST_F(StreetBackgroundTest, WhoCatchesAPasserByAndLeavesAtOnceHasThePoints) {
+    Enter(12);
+    const int before = All().Data.UserParadePoint->Point;
+    const auto postman = Background().BackgroundChara();
+    postman->GetParadePoint();
+    postman->Object().Destroy();  // as with the street
+    Frames(60);
+    EXPECT_EQ(All().Data.UserParadePoint->Point, before + 20);
+}
+
 }

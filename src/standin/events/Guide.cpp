@@ -319,6 +319,8 @@ static void FinishTurn(RunningEvent& event, const Net::EventFinishRequest& reque
     response.IsClear = !isOver || stars > 0;
     response.AttractionResult->ClearStarAmount = stars;
     if (!isOver) {
+        // Begun before the event has ended and begun anew: nobody could go on from there.
+        if (const auto shown = StageOf(guide, request.StageId); shown && shown->IsLock()) return EndStage(event);
         guide.EventCurrentStage = std::make_shared<Net::EventCurrentStage>();
         guide.EventCurrentStage->StageId = request.StageId;
         guide.EventCurrentStage->InitScore = request.Score;
@@ -352,7 +354,9 @@ static const EventKind GUIDE_KIND(Net::GameEventType::Guide, [](EventKind& kind)
     kind.Also<Net::EventGuideRewardsApi>(&TellRewards);
     kind.Also<Net::EventTeamGetApi>(TELL_BONUSES);
     kind.Also<Net::EventTeamUpdateApi>(TELL_BONUSES);
-    kind.Also<Net::EventResetEventTeamApi>([](RunningEvent& event, const auto&, auto&) { EndStage(event); });
+    kind.Also<Net::EventResetEventTeamApi>([](RunningEvent& event, const auto&, auto&) {
+        event.IsOver() ? EndRelay(event) : EndStage(event);  // then nobody can begin anew
+    });
 
     // Whoever gives up loses only what this turn has brought, as the game tells him, and can try again.
     kind.Also<Net::EventRetireApi>([](RunningEvent& event, const auto&, auto&) {

@@ -30,14 +30,15 @@ static Net::ParadeScene Part(Net::ParadeSceneType type, std::initializer_list<st
     return part;
 }
 
-// To a partner who knows it all, coins come in place of what would teach him.
+// Coins and experience are spread over their bubbles; of all else, each shows one that he gets. To a partner who knows
+// it all, coins come in place of what would teach him.
 template<class Response>
 static void Fill(Response& response, int share) {
     using enum Net::ParadeSceneType;
     const bool canLearn = !ThePlayer().Owned(ThePlayer().User->CharaId)->IsLevelMax();
     const ItemType lesson = canLearn ? ItemType::CharaExp : ItemType::Coin;
     response.SceneInfo = {
-        Part(Float, {{ItemType::Coin, 30}, {lesson, 22}, {ItemType::Ticket, 6}, {ItemType::Treasure, 2}}),
+        Part(Float, {{ItemType::Coin, 36}, {lesson, 22}, {ItemType::Ticket, 1}, {ItemType::Treasure, 1}}),
         Part(Firework, {{ItemType::Coin, 4}, {lesson, 2}})};
     for (const auto& [type, amount, attribute] : {std::tuple(ItemType::Coin, 600, ""),
                                                   {ItemType::Ticket, 1, ""},

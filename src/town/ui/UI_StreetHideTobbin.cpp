@@ -1,8 +1,5 @@
 #include "town/ui/UI_StreetHideTobbin.h"
-#include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "engine/animation/Animator.h"
-#include "model/town/UserSpecialParadeTicket.h"
 #include "town/minigame/MiniGameReport.h"
 #include "town/street/StreetManager.h"
 
@@ -33,9 +30,7 @@ Routine UI_HideTobbinControlBase::CompleteSequence(Action<> onComplete) {
 Routine UI_StreetHideTobbinControl::CompleteRequest() {
     const auto hidden = StreetManager::I()->Top().HiddenChara;
     const auto answer = co_await ReportMiniGame(hidden->Id, 1, &Waiting::Plain);
-    const auto owned = answer ? answer.value.UserParadePoint : nullptr;
-    wonPoints = owned ? hidden->ParadePoint : 0;
-    if (owned) Data().UserParadePoint = owned;
+    wonPoints = answer && answer.value.UserParadePoint ? hidden->ParadePoint : 0;
 }
 
 void UI_StreetHideTobbinControl::OnCompleteDirection() {

@@ -71,6 +71,16 @@ TEST_F(AdventureTest, PointsFillPieceAfterPieceAndStopWhereThePictureEnds) {
     EXPECT_EQ(status->IntParams[1], 0);
 }
 
+TEST_F(AdventureTest, PointsBeyondAPictureComeWithTheNextPlay) {
+    ASSERT_TRUE(GoToEvent("10013:last"));
+    const auto points = [] { return Top(PICTURES).StageInfo->CurrentStageProgress->CurrentValue; };
+    const int shown = points() + Play(PICTURES, 300'000).TotalAcquiredPoint(), held = points();
+    EXPECT_LT(held, shown);
+    const auto next = Play(PICTURES, 0);
+    EXPECT_EQ(next.AcquiredPointInfoList[next.AcquiredPointInfoList.size() - 1].Point, shown - held);
+    EXPECT_EQ(points(), held + next.TotalAcquiredPoint());
+}
+
 TEST_F(AdventureTest, PiecesOfTheNextPictureAreNotLaidOnThisOne) {
     Net::AdventureEventResult result{.IntParams = {PICTURES}};
     result.StageInfo = std::make_shared<Net::AdventureEventStageInfo>(Net::AdventureEventStageInfo{

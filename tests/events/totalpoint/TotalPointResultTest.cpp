@@ -201,7 +201,7 @@ TEST_F(TotalPointResultTest, AVillainHoldsOutAndThePlayerSeesHowNearHisPrisoners
     EXPECT_TRUE(left > 0 && Shows("南瓜大王"));
     EXPECT_TRUE(Offers("确定") && Says(fmt::format("{}</color>/220", left)));
     EXPECT_TRUE(Confirms());
-    EXPECT_TRUE(Shows("还需4个"));  // 引爆道具: 2 of 6
+    EXPECT_TRUE(Shows("还需4个"));  // 引爆炸弹: 2 of 6
     EXPECT_TRUE(Confirms());
     EXPECT_TRUE(ComesTo(Step::Reward));
     EXPECT_EQ(FindEvent(event->Id).player.Points, 150);

@@ -60,7 +60,7 @@ TEST_F(StageSelectTest, ItTellsWhatTheStageAsksForAndWhatThePlayerHasReached) {
     stage->UserStage->ClearStarAmount = 2;
     Open();
     EXPECT_EQ(TextAt(*screen, "Safe/Page/Stage/Title/Text"), "第4关");
-    EXPECT_EQ(TextAt(*screen, "Safe/Page/Stage/Target/Text"), "引爆道具");
+    EXPECT_EQ(TextAt(*screen, "Safe/Page/Stage/Target/Text"), "引爆炸弹和箭头");
     EXPECT_TRUE(IsShown(*screen, "Safe/Page/StandBy/None"));
 
     Tap(*screen, "Safe/Page/Stage/Target");

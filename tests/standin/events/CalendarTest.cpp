@@ -4,6 +4,7 @@
 #include "model/event/EventPlay.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
+#include "model/event/GuideEventTop.h"
 #include "model/event/party/EventLobbyActionApi.h"
 #include "model/event/team/EventTeamApi.h"
 #include "model/inbox/UserPresent.h"
@@ -76,6 +77,12 @@ TEST_F(CalendarTest, AGuidesStageThatIsLockedAgainIsNotPlayedFromAWindowOfTheLas
         prepare.Param.StageId = stage;
         EXPECT_EQ(AskStandIn(prepare).EventCondition, condition) << stage;
     }
+    Net::EventFinishApi turn;  // in which he was as the event came again
+    Net::EventTopApi top;
+    turn.Param.EventId = top.Param.EventId = 20002;
+    turn.Param.StageId = 200211002;
+    AskStandIn(turn);
+    EXPECT_FALSE(AskStandIn(top).GuideEvent->EventCurrentStage);
 }
 
 TEST_F(CalendarTest, TheLastDayOfAnEventListsOnlyMissionsWithARewardLeft) {

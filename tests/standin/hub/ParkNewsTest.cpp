@@ -72,7 +72,7 @@ TEST_F(ParkNewsTest, WhoeverReadsTheNewsHasDoneTheMissionHoweverHeCameThere) {
         return (*std::ranges::find(missions, 203, &Net::Mission::Id)).CurrentCount;
     };
     EXPECT_EQ(visits(), 0);
-    StandIn::I().Answer({.url = "/web/news"});
+    StandIn::I().Answer({.url = "/web/news/show/1"});
     EXPECT_EQ(visits(), 1);
 }
 

@@ -23,6 +23,9 @@ TEST_F(ParadesTest, TakeThePointsThatTheyCost) {
         const auto parade = AskStandIn(Net::StreetParadeApi());
         EXPECT_EQ(parade.UserParadePoint->Point, left);
         EXPECT_EQ(parade.GetTreasures.size(), 1u);
+        for (const Net::Item& reward : parade.Rewards)  // as many as he has seen go by
+            if (reward.Type == Net::ItemType::Ticket || reward.Type == Net::ItemType::Treasure)
+                EXPECT_EQ(parade.GetBubbleCount(reward.Type), reward.Amount);
     }
     EXPECT_EQ(GiveParadePoints(1'000'000)->Point, 9999);
 }
