@@ -1,5 +1,7 @@
+#include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
 #include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/TicketData.h"
@@ -14,11 +16,9 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
-#include "outgame/map/MapManager.h"
 #include "outgame/shop/tickets/PremiumTicketDialog.h"
 #include "outgame/shop/tickets/TicketNotificationDialog.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/message/MessageBox.h"
 
 // How the hub lists tickets, and warns of those that are about to expire.
 namespace Orbwell {
@@ -41,17 +41,14 @@ void UIOutGameDialog::OpenPremiumTicketDialog(Action<> onOpen, Action<> onClose,
 
 // ---- The notices. The server decides which tickets they are about
 
-// Bubbles that have expired since are no reason to go there. Then he is still on the map, which has thought that he
-// leaves, and begins its news and gifts anew.
+// Bubbles that have expired since are no reason to go there.
 static void GoToShelf() {
     if (Data().UserTreasure.GetAvailableCount() > 0) {
         OutGameUI::I()->ToTreasure(OutGameUI::Panel::Treasure);
         return;
     }
-    MessageBox::Tell(TextOf(Message::TREASURE_TICKET_NOTHING),
-                     {.sound = SE_ID::APPEAR_MENU_WINDOW, .buttons = Dialog::ButtonType::OK, .onClosed = [] {
-                          if (const auto map = OutGameUI::ShownMap()) map->ShowInfo();
-                      }});
+    CommonUIManager::I()->OpenOKDialog(
+        TextOf(Message::TREASURE_TICKET_NOTHING), [](Dialog::Result) { PlaySE(SE_ID::APPEAR_MENU_WINDOW); }, false);
 }
 
 // Those of the draws and of the shelf in one list. Where there are both, it leads to the draws.
