@@ -216,7 +216,7 @@ Routine MapManager::PlayAttractionDirection() {
     if (state != MapState::ATTRACTION_TOP) co_return;
     if (hub->IsLockedTicketNotifications()) {
         while (hub->IsLockedTicketNotifications()) co_await NextFrame();
-        if (hub->IsTransitionedFromTicketNotifications()) co_return;  // whoever comes back from there begins anew
+        if (hub->IsTransitionedFromTicketNotifications()) co_return ShowInfoAtRest(*this);  // the way may have failed
     }
     mapAttraction->SetClickEnabledAllAttractionIcons(false);
     co_await mapStage->ShowRewards(param);

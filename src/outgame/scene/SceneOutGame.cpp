@@ -5,7 +5,6 @@
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "core/ui/Lessons.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
@@ -21,6 +20,7 @@
 #include "outgame/hub/OutGameView.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMap.h"
+#include "outgame/map/info/MapNews.h"
 #include "outgame/scene/SE_ID.h"
 #include "platform/share/ShareTools.h"
 #include "town/scene/SceneRooms.h"
@@ -194,24 +194,6 @@ void SceneOutGame::OnPause(bool isPaused) {
     if (!isPaused && shouldRequestTimeTopApiOnResume && SceneManager::I()->IsLoaded()) StartRoutine(Resume());
 }
 
-static bool IsParkAtRest() {
-    const auto map = SceneMap::Current();
-    const Ref<CommonUIManager> ui = CommonUIManager::I();
-    return map && !map->TakeBackKey() && !OutGameUI::I()->Shield()->IsFilled() && !ui->IsFadeShown() &&
-           !Lessons::ArePlaying() && ui->EscapeUIList().empty();
-}
-
-// What lies over the park comes first. Between two windows, or on the way from one elsewhere, it rests only for a
-// moment.
-static Routine ShowNewDay(Ref<MapManager> map) {
-    constexpr float LOOK_SECONDS = 0.25f;
-    for (int looks = 0; looks < 2; looks = IsParkAtRest() && SceneManager::I()->IsLoaded() ? looks + 1 : 0) {
-        co_await Seconds(LOOK_SECONDS);
-        if (!map) co_return;
-    }
-    map->ShowInfo();
-}
-
 Routine SceneOutGame::Resume() {
     co_await Seconds(RESUME_WAIT_TIME);
     const auto all = GlobalDataManager::I();
@@ -227,8 +209,7 @@ Routine SceneOutGame::Resume() {
     Net::TimeTopApi api;
     if (const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded))
         all->Time.SetServerTime(answer.value.Time);
-    if (IsParkAtRest()) OutGameUI::ShownMap()->ShowInfo();  // of a new day
-    else if (all->ExsitLoginBonus()) StartRoutine(ShowNewDay(OutGameUI::ShownMap()));
+    if (const auto map = OutGameUI::ShownMap()) ShowInfoAtRest(*map);  // of a new day
     if (street) co_return co_await street->UpdateResponceCharaQuest();
     auto& outings = all->Data.UserRequestCharaQuest;
     for (int i = 0; i < outings.Count(); ++i) outings.GetByIndex(i)->CheckExpire();

@@ -43,10 +43,16 @@ static void BlockStreet() { HoldOnStreet(STREET_INPUT, StreetManager::I()->Input
 
 // ---- On arrival
 
+// A street of which the server has told nothing has no plots or guests to speak of: the next visit tells of them.
 struct WaitCreateTownPomm : WaitingInstruction {
     bool IsOver() override {
         const auto street = StreetManager::I();
         return !SceneManager::I()->IsSubSceneChangeWorking() && (!street || street->Pomm()->PommCount() > 0);
+    }
+    Routine Wait() override {
+        co_await WaitingInstruction::Wait();
+        const auto street = StreetManager::I();
+        if (street && street->Top().LocationCount == 0) TutorialManager::I()->ForceFinishInstruction();
     }
     REFLECT(WaitCreateTownPomm, WaitingInstruction)
 };

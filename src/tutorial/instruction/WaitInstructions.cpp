@@ -121,14 +121,27 @@ struct WaitOpenMissionDialogInstruction : WaitingInstruction {
 
 // ---- Windows
 
-struct WaitOpenMyPommMenu : WaitingInstruction {
-    bool IsOver() override { return !OutGameUI::IsValid() || OutGameUI::I()->DeckOrganize()->IsOpened(); }
-    REFLECT(WaitOpenMyPommMenu, WaitingInstruction)
+// The player has tapped on its key. Should the server refuse it, the lesson would keep gifts and all others waiting.
+struct WaitForWindow : WaitingInstruction {
+    static constexpr float MOST_SECONDS_IDLE = 3;
+
+    Routine Wait() override {
+        for (float idle = 0; !IsOver(); co_await NextFrame()) {
+            idle = IsMapCovered() ? 0 : idle + World::I().clock.UnscaledStep();
+            if (idle > MOST_SECONDS_IDLE) co_return TutorialManager::I()->ForceFinishInstruction();
+        }
+    }
+    REFLECT(WaitForWindow, WaitingInstruction)
 };
 
-struct WaitOpenFriwndWindowInstruction : WaitingInstruction {
+struct WaitOpenMyPommMenu : WaitForWindow {
+    bool IsOver() override { return !OutGameUI::IsValid() || OutGameUI::I()->DeckOrganize()->IsOpened(); }
+    REFLECT(WaitOpenMyPommMenu, WaitForWindow)
+};
+
+struct WaitOpenFriwndWindowInstruction : WaitForWindow {
     bool IsOver() override { return HasOpened<UIFriendWindow>(); }
-    REFLECT(WaitOpenFriwndWindowInstruction, WaitingInstruction)
+    REFLECT(WaitOpenFriwndWindowInstruction, WaitForWindow)
 };
 
 // ---- The week's treasures

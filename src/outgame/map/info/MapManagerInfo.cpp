@@ -26,6 +26,7 @@
 #include "tutorial/PommFaceTutorial.h"
 #include "tutorial/RemindTutorial.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/loading/UIShield.h"
 #include "ui/loading/screen/LoadingDialog.h"
 #include "ui/message/WaitForCommonDialog.h"
 
@@ -72,6 +73,22 @@ void MapManager::ShowInfo() {
     StartRoutine(ShowInfoAsync());
 }
 
+static bool IsParkAtRest(const MapManager& map) {
+    const Ref<CommonUIManager> ui = CommonUIManager::I();
+    return map.State() == MapState::ATTRACTION_TOP && !map.IsPlayingMapSceneDirection() &&
+           !OutGameUI::I()->Shield()->IsFilled() && !ui->IsFadeShown() && !IsTutorialPlaying() &&
+           ui->EscapeUIList().empty() && SceneManager::I()->IsLoaded();
+}
+
+// Between two windows, or on the way from one elsewhere, it rests only for a moment.
+static Routine AwaitRest(Ref<MapManager> map) {
+    constexpr float LOOK_SECONDS = 0.25f;
+    for (int looks = 0; looks < 2; looks = IsParkAtRest(*map) ? looks + 1 : 0) co_await Seconds(LOOK_SECONDS);
+    map->ShowInfo();
+}
+
+void ShowInfoAtRest(MapManager& map) { map.StartRoutine(AwaitRest(map)); }
+
 Routine MapManager::ShowInfoAsync() {
     const Ref<CommonUIManager> common = CommonUIManager::I();
     while (common->IsOpenNetworkErrorDialog() || common->LoadingDialog()->IsOpen()) co_await NextFrame();
@@ -96,7 +113,7 @@ Routine MapManager::ShowInfoAsync() {
     while (hub->IsLockedTicketNotifications()) co_await NextFrame();
     if (hub->IsTransitionedFromTicketNotifications()) {
         news->isReadingInfo = false;
-        co_return;
+        co_return ShowInfoAtRest(*this);  // the way there may have failed
     }
 
     const bool hasBegunInPark = isInPark();
