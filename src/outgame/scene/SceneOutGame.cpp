@@ -117,13 +117,15 @@ static void Override(SceneMapParam& map, const SceneMapParam& with) {
     if (map.isOpenEventScene) map.InGameType = Net::InGameType::TotalPointEvent;
 }
 
-// Where the server refuses, the map that it told last will do; without any there is only the title.
+// Where the server refuses, it is asked once more: on the map that it told last, the stage that the player has just
+// opened would still be locked. If it refuses again, that map will do; without any there is only the title.
 Routine SceneOutGame::LoadMapSceneAsync(bool hasFade, Action<> onComplete, Shared<SceneMapParam> overrideParam) {
     const auto map = SubParamOr<SceneMapParam>();
     if (overrideParam) Override(*map, *overrideParam);
     map->uiCamera = OutGameUI::I()->UiCamera();
-    if (!co_await WaitForAttractionTop(LastLoadGuideId()) && !Data().Map)
-        co_return SceneManager::I()->BackToTitleForce();
+    auto told = co_await WaitForAttractionTop(LastLoadGuideId());
+    if (told.outcome == Outcome::Failed) told = co_await WaitForAttractionTop(LastLoadGuideId());
+    if (!told && !Data().Map) co_return SceneManager::I()->BackToTitleForce();
     if (const auto steps = YbClientDataLogLogManager::I()) steps->TellNews();  // nobody sees it wait here
     ShareTools::AskForSharesLeft();                                            // each day brings new ones
     co_await LoadSubSceneAsync(SceneType::Map, map, hasFade, onComplete);

@@ -100,7 +100,7 @@ static void AskAgain() {
         tutorials->TutorialDataRestore();
 }
 
-void SceneOutGame::RequestAttractionTop(int guideId, Action<> onComplete) {
+static Net::AttractionTopApi MapOf(int guideId) {
     AskAgain();
     Net::AttractionTopApi api;
     api.Param.GuideId = guideId = std::max(guideId, FIRST_GUIDE_ID);
@@ -112,13 +112,25 @@ void SceneOutGame::RequestAttractionTop(int guideId, Action<> onComplete) {
     api.onSuccess.Add([=](Net::AttractionTopResponse& top) {
         GlobalDataManager::I()->AttractionSaveData->SetGuideId(guideId);
         Save(top);
-        onComplete();
     });
+    return api;
+}
+
+void SceneOutGame::RequestAttractionTop(int guideId, Action<> onComplete) {
+    auto api = MapOf(guideId);
+    api.onSuccess.Add([=](Net::AttractionTopResponse&) { onComplete(); });
     Net::NetworkManager::I()->Request(api);
 }
 
 Ask<> SceneOutGame::WaitForAttractionTop(int guideId) {
-    return Ask<>([=](auto reply) { RequestAttractionTop(guideId, reply); });
+    auto api = MapOf(guideId);
+    return Ask<>([&](auto reply) {
+        api.onSuccess.Add([reply](Net::AttractionTopResponse&) { reply(); });
+        api.onEnd.Add([reply](Outcome outcome) {
+            if (outcome == Outcome::Failed) reply.Fail();
+        });
+        Net::NetworkManager::I()->Request(api);
+    });
 }
 
 }

@@ -123,11 +123,14 @@ Routine StreetManager::PlayEntry() {
 
 // ---- What the server tells
 
-// Without an answer there is a street all the same, from which the player can go back to the map. What he knew before
-// holds, and the view reaches as far as what he has put up.
+// Whoever was refused once has read so, and the second try says nothing: without an answer he would see his collection
+// room under construction, and no empty plot. If that fails, too, there is a street all the same, from which he can go
+// back to the map. What he knew before holds, and the view reaches as far as what he has put up.
 Routine StreetManager::DataRequest() {
     Net::StreetTopApi api;
-    const auto answer = co_await WaitForApi(api);
+    auto answer = co_await WaitForApi(api);
+    api.ignoreError = true;
+    if (answer.outcome == Outcome::Failed) answer = co_await WaitForApi(api);
     top = std::make_shared<Net::StreetTopResponse>(answer.value);
     if (const auto hub = OutGameUI::I())  // the park's banner leads nowhere from here
         hub->MiniBanner()->SetBannerData(UIMiniBanner::MiniBannerButtonPosition::Left, nullptr);
