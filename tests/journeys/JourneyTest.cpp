@@ -311,13 +311,15 @@ private:
         });
     }
 
-    // By the server, once.
+    // By the server, once for each time.
     static void RefuseNext(Text path) {
-        static std::string refused;
-        refused = path;
+        static std::vector<std::string> refused;
+        refused.emplace_back(path);
         StandIn::I().OnTime([] {
-            if (refused.empty() || !StandIn::I().request.url.starts_with(refused)) return;
-            refused.clear();
+            const auto asked = [](const auto& refusal) { return StandIn::I().request.url.starts_with(refusal); };
+            const auto found = std::ranges::find_if(refused, asked);
+            if (found == refused.end()) return;
+            refused.erase(found);
             throw StandIn::Refusal{.message = "服务器正忙，请稍后再试"};
         });
     }
