@@ -131,6 +131,19 @@ TEST_F(WeeksTest, OtherTasksOfTheWeekTakeNoRewardAway) {
     EXPECT_EQ(ThePlayer().User->Gold, 90);
 }
 
+// They would be out of his sight: the icon leads to the treasure.
+TEST_F(WeeksTest, WhoHasReachedTheTreasureIsSoldNoOtherTasks) {
+    WinStages(60);
+    Net::YbWeekTreasuresReceiveTaskApi receive;
+    for (const auto& task : AskStandIn(Net::YbWeekTreasuresInfoApi()).YbWeekTreasuresTasks) {
+        receive.Param.TaskId = task.Id;
+        AskStandIn(receive);
+    }
+    EXPECT_EQ(AskStandIn(Net::YbWeekTreasuresInfoApi()).ExpireRefreshTimes, 0);
+    const Net::YbWeekTreasuresRefreshTaskApi refresh;
+    EXPECT_FALSE(StandIn::I().Answer({.method = "POST", .url = refresh.Path}).IsSuccess());
+}
+
 TEST_F(WeeksTest, TheEggsDaysBeginAtMidnight) {
     const auto day = [] { return AskStandIn(Net::YbEggEnterApi()).Day; };
     EXPECT_EQ(day(), 1);
