@@ -41,6 +41,7 @@ struct WeekTreasures : Net::Model<WeekTreasures> {
 
     Net::List<Net::YbWeekTreasuresTask> Due() const;
     bool IsOpen() const { return Level >= int(Levels.size()); }
+    int RefreshesLeft() const { return IsOpen() ? 0 : Refreshes; }  // from then on the icon leads to no tasks
     void Tell(Net::WeekTreasuresProgress& progress) const;
     Net::List<Net::Item> NextReward() const { return IsOpen() ? nullptr : Levels[std::size_t(Level)].Reward; }
 };
@@ -61,7 +62,7 @@ void WeekTreasures::Tell(Net::WeekTreasuresProgress& progress) const {
     progress.CurrentExp = IsOpen() ? 0 : Exp;
     progress.RequiredExp = IsOpen() ? 0 : Levels[std::size_t(Level)].RequiredExp;
     progress.ExpireTimestamp = TREASURE_TERM.EndAt();
-    progress.ExpireRefreshTimes = Refreshes;
+    progress.ExpireRefreshTimes = RefreshesLeft();
     progress.ExpireRefreshCost = RefreshCost;
 }
 
@@ -121,7 +122,7 @@ static void BeginTask(Net::YbWeekTreasuresTask& task) {
 static void RefreshWeekTasks(const Net::YbWeekTreasuresRefreshTaskRequest&,
                              Net::YbWeekTreasuresRefreshTaskResponse& response) {
     WeekTreasures& week = WeekTreasures::I();
-    if (week.Refreshes < 1) throw StandIn::Refusal{.message = "这周不能再刷新了"};
+    if (week.RefreshesLeft() < 1) throw StandIn::Refusal{.message = "这周不能再刷新了"};
     const auto isDone = [](const Net::YbWeekTreasuresTask& task) { return task.State == MissionState::Achieved; };
     const Net::List<Net::YbWeekTreasuresTask> due = week.Due();
     if (std::ranges::all_of(due, isDone)) throw StandIn::Refusal{.message = "任务都完成啦，\n先领取奖励吧"};

@@ -3,6 +3,7 @@
 #include "core/util/Collections.h"
 #include "data/DataWorld.h"
 #include "engine/base/Text.h"
+#include "model/chara/CharaQuestFinishOrder.h"
 #include "model/chara/CharaSupport.h"
 #include "model/edition/YbEgg.h"
 #include "model/edition/YbWeekTreasures.h"
@@ -129,6 +130,30 @@ TEST_F(WeeksTest, OtherTasksOfTheWeekTakeNoRewardAway) {
     const Net::YbWeekTreasuresRefreshTaskApi again;
     EXPECT_FALSE(StandIn::I().Answer({.method = "POST", .url = again.Path}).IsSuccess());
     EXPECT_EQ(ThePlayer().User->Gold, 90);
+}
+
+// They would be out of his sight: the icon leads to the treasure.
+TEST_F(WeeksTest, WhoHasReachedTheTreasureIsSoldNoOtherTasks) {
+    WinStages(60);
+    Net::YbWeekTreasuresReceiveTaskApi receive;
+    for (const auto& task : AskStandIn(Net::YbWeekTreasuresInfoApi()).YbWeekTreasuresTasks) {
+        receive.Param.TaskId = task.Id;
+        AskStandIn(receive);
+    }
+    EXPECT_EQ(AskStandIn(Net::YbWeekTreasuresInfoApi()).ExpireRefreshTimes, 0);
+    const Net::YbWeekTreasuresRefreshTaskApi refresh;
+    EXPECT_FALSE(StandIn::I().Answer({.method = "POST", .url = refresh.Path}).IsSuccess());
+}
+
+TEST_F(WeeksTest, APommIsSoldNoMoreGoodsThanItLearnsFrom) {
+    Net::UserChara& pomm = *ThePlayer().Owned(1002);
+    pomm.Level = pomm.MaxLevel - 1;
+    ThePlayer().User->Coin = 1'000'000;
+    Net::CharaQuestFinishOrderApi serve;
+    serve.Param = {.UserCharaId = pomm.Id, .BuildingId = 1, .BuyCount = 100};
+    AskStandIn(serve);
+    EXPECT_EQ(ThePlayer().Owned(1002)->Level, pomm.MaxLevel);
+    EXPECT_GT(ThePlayer().User->Coin, 990'000);
 }
 
 TEST_F(WeeksTest, TheEggsDaysBeginAtMidnight) {

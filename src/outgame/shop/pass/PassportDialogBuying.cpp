@@ -14,7 +14,10 @@ Routine PassportDialog::PurchasePassport(std::string productId) {
         co_return;
     }
     const Purchase bought = (co_await PurchaseManager::I()->RequestPurchase(productId)).value;
-    if (bought.end == Purchase::End::Unconfirmed) co_await WaitForCommonDialog("", "购买失败");
+    if (bought.end == Purchase::End::Unconfirmed) {
+        hasBought = true;  // maybe: the money may still arrive
+        co_await WaitForCommonDialog("", "购买失败");
+    }
     if (!bought) co_return;
     manage.LevelNumUser = bought.order.LevelNumUser;
     manage.ScoreUser = bought.order.ScoreUser;
