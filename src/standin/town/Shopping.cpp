@@ -55,30 +55,19 @@ static void GiveNextWish(Net::UserChara& pomm) {
 
 // ---- Buying
 
-// Whoever has learned all there is gets what the player wants to give: he has been asked about that.
-static int UsefulCount(Net::UserChara pomm, int expOfOne, int wanted) {
-    int count = 0;
-    for (; count < wanted && pomm.Level < pomm.MaxLevel; ++count) Player::GiveExperience(pomm, expOfOne);
-    return count > 0 ? count : wanted;
-}
-
-Shared<Net::CharaQuestAddExp> BuyGoods(const Net::UserChara& pomm, int buildingId, int& count,
-                                       const WishedGoods& wishes, bool isPresent) {
+Shared<Net::CharaQuestAddExp> BuyGoods(const Net::UserChara& pomm, int buildingId, int count, const WishedGoods& wishes,
+                                       bool isPresent) {
     Player& player = ThePlayer();
     const auto shop = std::ranges::find(player.UserBuildings, buildingId, &Net::UserBuilding::BuildingId);
     if (shop == player.UserBuildings.end() || shop->Location < 1) throw StandIn::Refusal{.message = "这家店不在街上"};
     if (count < 1 || count > MOST_GOODS) throw StandIn::Refusal{.message = "数量不对"};
-    int wished = 0;
-    for (const auto& goods : {shop->Category1, shop->Category2, shop->Category3})
-        if (goods && std::ranges::count(wishes, goods->Id)) ++wished;
-    const int exp = shop->Now->AddExp;
-    count = UsefulCount(pomm, exp + wished * exp / 2, count);
     if (!isPresent) player.Pay(Net::ItemType::Coin, std::int64_t(shop->Now->PurchasePrice) * count);
 
     const auto learned = std::make_shared<Net::CharaQuestAddExp>();
     learned->CharaId = pomm.CharaId;
-    learned->AddExp = exp * count;
-    learned->AddCategoryBonusExp = wished * (learned->AddExp / 2);
+    learned->AddExp = shop->Now->AddExp * count;
+    for (const auto& goods : {shop->Category1, shop->Category2, shop->Category3})
+        if (goods && std::ranges::count(wishes, goods->Id)) learned->AddCategoryBonusExp += learned->AddExp / 2;
     return learned;
 }
 
@@ -99,13 +88,12 @@ static void BuyForPomm(const Net::CharaQuestFinishOrderRequest& request, Net::Ch
     const auto pomm = FindKept(ThePlayer().UserCharas, request.UserCharaId);
     const Net::CharaQuest wish = pomm->CharaQuest ? *pomm->CharaQuest : Net::CharaQuest();
     if (wish.IntervalSec > 0) throw StandIn::Refusal{.message = "它现在很满足"};
-    int count = request.BuyCount;
     response.AddExp =
-        BuyGoods(*pomm, request.BuildingId, count, {wish.QuestParam1, wish.QuestParam2, wish.QuestParam3});
+        BuyGoods(*pomm, request.BuildingId, request.BuyCount, {wish.QuestParam1, wish.QuestParam2, wish.QuestParam3});
     Teach(*pomm, *response.AddExp);
     GiveNextWish(*pomm);
     response.UserChara = pomm;
-    response.AddParadePoint = POINTS_FOR_A_VISIT + count;
+    response.AddParadePoint = POINTS_FOR_A_VISIT + request.BuyCount;
     response.UserParadePoint = GiveParadePoints(response.AddParadePoint);
     response.TutorialStep = ThePlayer().TutorialStep;
     const bool isPartner = pomm->CharaId == ThePlayer().User->CharaId;

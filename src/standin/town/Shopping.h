@@ -13,9 +13,9 @@ namespace Orbwell {
 using WishedGoods = std::array<int, 3>;
 
 // Unless the park gives them to him, the player pays, or the request is refused. What was wished for brings more
-// experience; the pomm doesn't have it yet. The count comes down to what still teaches it something.
-Shared<Net::CharaQuestAddExp> BuyGoods(const Net::UserChara& pomm, int buildingId, int& count,
-                                       const WishedGoods& wishes, bool isPresent = false);
+// experience; the pomm doesn't have it yet.
+Shared<Net::CharaQuestAddExp> BuyGoods(const Net::UserChara& pomm, int buildingId, int count, const WishedGoods& wishes,
+                                       bool isPresent = false);
 void Teach(Net::UserChara& pomm, const Net::CharaQuestAddExp& learned);
 
 Shared<Net::UserParadePoint> GiveParadePoints(int points);  // tells how many there are

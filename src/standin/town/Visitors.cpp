@@ -153,8 +153,7 @@ static void ServeGuest(const CharaQuestFinishFriendOrderRequest& request,
 
     const auto partner = FindKept(ThePlayer().UserCharas, request.UserCharaId);
     Friend& who = FriendOf(request.FriendUserId);
-    int count = request.BuyCount;
-    response.AddExp = BuyGoods(*partner, request.BuildingId, count,
+    response.AddExp = BuyGoods(*partner, request.BuildingId, request.BuyCount,
                                {wish.QuestParam1, wish.QuestParam2, wish.QuestParam3}, !HasServedGuests());
     AddFriendBonuses(*response.AddExp, who);
     Teach(*partner, *response.AddExp);

@@ -3,7 +3,6 @@
 #include "core/util/Collections.h"
 #include "data/DataWorld.h"
 #include "engine/base/Text.h"
-#include "model/chara/CharaQuestFinishOrder.h"
 #include "model/chara/CharaSupport.h"
 #include "model/edition/YbEgg.h"
 #include "model/edition/YbWeekTreasures.h"
@@ -143,17 +142,6 @@ TEST_F(WeeksTest, WhoHasReachedTheTreasureIsSoldNoOtherTasks) {
     EXPECT_EQ(AskStandIn(Net::YbWeekTreasuresInfoApi()).ExpireRefreshTimes, 0);
     const Net::YbWeekTreasuresRefreshTaskApi refresh;
     EXPECT_FALSE(StandIn::I().Answer({.method = "POST", .url = refresh.Path}).IsSuccess());
-}
-
-TEST_F(WeeksTest, APommIsSoldNoMoreGoodsThanItLearnsFrom) {
-    Net::UserChara& pomm = *ThePlayer().Owned(1002);
-    pomm.Level = pomm.MaxLevel - 1;
-    ThePlayer().User->Coin = 1'000'000;
-    Net::CharaQuestFinishOrderApi serve;
-    serve.Param = {.UserCharaId = pomm.Id, .BuildingId = 1, .BuyCount = 100};
-    AskStandIn(serve);
-    EXPECT_EQ(ThePlayer().Owned(1002)->Level, pomm.MaxLevel);
-    EXPECT_GT(ThePlayer().User->Coin, 990'000);
 }
 
 TEST_F(WeeksTest, TheEggsDaysBeginAtMidnight) {
