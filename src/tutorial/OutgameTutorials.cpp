@@ -32,6 +32,7 @@
 #include "tutorial/PommFaceTutorial.h"
 #include "tutorial/TutorialException.h"
 #include "tutorial/TutorialManager.h"
+#include "tutorial/TutorialSaveData.h"
 #include "ui/loading/UIShield.h"
 
 namespace Orbwell {
@@ -124,9 +125,15 @@ constexpr StageLesson AFTER_STAGES[] = {
     {"StreetShopTutorialID", "outgame_street_shop", 30, false},
 };
 
+// Whoever has ended the game behind it is still there when he comes back.
+static int LastClearedStage() {
+    const int inThisRun = Tutorials().lastClearedStage;
+    return inThisRun ? inThisRun : SaveData::GetData<TutorialSaveData>(SaveData::Key::Tutorial).lastClearedStage;
+}
+
 static bool HasJustCleared(const StageLesson& lesson) {
     const int stage = GlobalDataManager::I()->Constant(lesson.constant, 0);
-    return stage > 0 && stage == Tutorials().lastClearedStage && Tutorials().tutorialStep <= lesson.lastStep;
+    return stage > 0 && stage == LastClearedStage() && Tutorials().tutorialStep <= lesson.lastStep;
 }
 
 // ---- Lessons for which only the player's own state counts
