@@ -123,10 +123,11 @@ static void ListLeagues(RunningEvent& event, const Net::EventFriendProgressListR
                                              .LeagueId = progress.LeagueId,
                                              .CharaId = self.CharaId,
                                              .MaxWinningStreakCount = progress.BestStreak}};
+    const int leagues = int(event.plan.Top->BattleEvent->Leagues.size());  // nobody falls as the next one opens
     for (const Net::Friend& other : Roster::I().Friends())
         users.push_back({.UserId = other.UserId,
                          .UserName = other.Name,
-                         .LeagueId = 1 + other.UserId % OpenLeagues(event),
+                         .LeagueId = std::min(1 + other.UserId % leagues, OpenLeagues(event)),
                          .CharaId = other.CharaId,
                          .MaxWinningStreakCount = other.UserId % 6,
                          .IsFriend = true,

@@ -42,6 +42,7 @@ constexpr int COACH = 1004;
 constexpr const char* COACH_NAME = "小镇教练";
 constexpr int HP_MORE = 50;  // per cent of the first enemy's, for each further level
 constexpr int LEVELS = 3;
+constexpr int SCORE_OF_A_CLEAR = 40'000;  // of a rival
 
 static int DayId(const RunningEvent& event, int phase) { return event.Id() * 10 + phase + 1; }
 
@@ -85,7 +86,7 @@ static Net::List<Net::DailyRankingEventUser> GroupOf(const RunningEvent& event, 
                                         .Name = COACH_NAME,
                                         .CharaId = COACH,
                                         .Score = rival.Score + rival.Pace * day.Plays,
-                                        .EnemyClearCount = rival.Score / 40000,
+                                        .EnemyClearCount = std::min(rival.Score / SCORE_OF_A_CLEAR, LEVELS),
                                         .IsNpc = rival.UserId == 0};
         if (const OtherPlayer* other = Roster::I().Find(rival.UserId)) {
             user.Name = other->Who->Name;

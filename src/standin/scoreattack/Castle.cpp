@@ -96,10 +96,14 @@ static std::vector<Net::ScoreAttackRankingUser> RankedFriends(
     return entries;
 }
 
+// Who only draws level with somebody stands behind him.
+static int RankAmong(const std::vector<Net::ScoreAttackRankingUser>& friends, int score) {
+    return 1 + int(std::ranges::count_if(friends, [=](const auto& other) { return other.Score >= score; }));
+}
+
 int StandInCastle::Rank() {
     const int best = StandInMap::Castle().HighScore;
-    if (best == 0) return 0;
-    return 1 + int(std::ranges::count_if(RankedFriends(), [=](const auto& other) { return other.Score > best; }));
+    return best > 0 ? RankAmong(RankedFriends(), best) : 0;
 }
 
 static void GiveRanking(const Net::ScoreAttackWeekRequest&, Net::ScoreAttackFriendRankingResponse& response) {
@@ -116,10 +120,6 @@ static void GiveRanking(const Net::ScoreAttackWeekRequest&, Net::ScoreAttackFrie
         entry.User->ScoreAttackTitle = TitleFor(entry.Score);
         response.RankingUsers.Add(entry);
     }
-}
-
-static int RankAmong(const std::vector<Net::ScoreAttackRankingUser>& friends, int score) {
-    return 1 + int(std::ranges::count_if(friends, [=](const auto& other) { return other.Score >= score; }));
 }
 
 Shared<Net::ScoreAttackResultRanking> StandInCastle::Overtaken(const std::vector<Net::ScoreAttackRankingUser>& others,
