@@ -165,7 +165,7 @@ TEST_F(NetworkTest, SaysWhatEachErrorMeansAndDoesWhatThePlayerWants) {
     const std::string numbered = plain + "\n<size=24>(DIALOG_NETWORK_ERROR_NUMBER7)</size>";
     const std::string lost = plain + "\nDIALOG_NETWORK_ERROR_BACK_TITLE_TOTAL?";
     const std::string again = "1send 1=1 1complete 1done 2send 2=2 2complete 2done ";
-    const std::string over = "1failed 2dropped ";
+    const std::string over = "1dropped 2dropped ";
     struct Case {
         HttpAnswer answer;
         std::string text;
@@ -279,7 +279,7 @@ TEST_F(NetworkTest, AnswersThatNobodyCanReadAreErrors) {
     EXPECT_EQ(TakeError(), "the answer of /api/echo: stream end.");
     network->Reset();
     Send<EchoApi>(2);
-    EXPECT_EQ(Story(), "1failed 2send 2error3 2complete ");
+    EXPECT_EQ(Story(), "1dropped 2send 2error3 2complete ");
     EXPECT_EQ(TakeError(), "Invalid Content Type: text/html");
 }
 

@@ -108,20 +108,18 @@ void ApiHandler::GiveUp(const std::shared_ptr<ApiRequest>& request) {
     SendNext();
 }
 
+// Also the one that has failed is only abandoned: the player is leaving, and whoever asks once more after a refusal
+// would hold him back.
 void ApiHandler::ResetQueue() {
     Drop([](const QueuedCall&) { return true; }, Outcome::Abandoned);
 }
 
-void ApiHandler::Drop(const std::function<bool(const QueuedCall&)>& isDropped, Outcome ofWaiting) {
+void ApiHandler::Drop(const std::function<bool(const QueuedCall&)>& isDropped, Outcome outcome) {
     std::deque<std::shared_ptr<QueuedCall>> dropped;
     for (const auto& call : std::exchange(apiQueue, {})) (isDropped(*call) ? dropped : apiQueue).push_back(call);
     for (const auto& call : dropped) {
         call->request->Abort();
-        switch (call->state) {
-            case QueuedCall::State::Answered: call->End(Outcome::Done); break;
-            case QueuedCall::State::Failed: call->End(Outcome::Failed); break;
-            default: call->End(ofWaiting);
-        }
+        call->End(call->state == QueuedCall::State::Answered ? Outcome::Done : outcome);
     }
 }
 

@@ -36,7 +36,7 @@ private:
 
     void OnDestroy() override { ResetQueue(); }
     std::shared_ptr<ApiRequest> MakeRequest(const ApiCall& call);
-    void Drop(const std::function<bool(const QueuedCall&)>& isDropped, Engine::Outcome ofWaiting);
+    void Drop(const std::function<bool(const QueuedCall&)>& isDropped, Engine::Outcome outcome);
     void SendNext();
     void Send(QueuedCall& call);
     Engine::Routine HandleResponse(ApiResponse response);

@@ -12,6 +12,7 @@
 #include "data/save/AttractionSaveData.h"
 #include "edition/funnel/YbClientDataLog.h"
 #include "model/account/TimeTopApi.h"
+#include "model/map/AttractionTop.h"
 #include "model/player/User.h"
 #include "model/town/RequestCharaQuest.h"
 #include "net/call/WaitForApi.h"

@@ -6,6 +6,7 @@
 namespace Orbwell {
 
 namespace Net {
+struct AttractionTopResponse;
 struct GameEvent;
 }
 
@@ -54,7 +55,7 @@ public:
     // ---- The map of a guide, from the server into the player's data
 
     static void RequestAttractionTop(int guideId, Action<> onComplete = {});  // which hears only of success
-    static Ask<> WaitForAttractionTop(int guideId);
+    static Ask<Net::AttractionTopResponse> WaitForAttractionTop(int guideId);
 
     // ---- Called by name. Parameters come as SubParam, not as pointers to their own classes
 

@@ -17,7 +17,7 @@
 #include "model/player/UserUpdateResource.h"
 #include "model/social/Friend.h"
 #include "model/stage/StageClearMission.h"
-#include "net/NetworkManager.h"
+#include "net/call/WaitForApi.h"
 #include "outgame/banner/UIMiniBanner.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
@@ -122,15 +122,9 @@ void SceneOutGame::RequestAttractionTop(int guideId, Action<> onComplete) {
     Net::NetworkManager::I()->Request(api);
 }
 
-Ask<> SceneOutGame::WaitForAttractionTop(int guideId) {
+Ask<Net::AttractionTopResponse> SceneOutGame::WaitForAttractionTop(int guideId) {
     auto api = MapOf(guideId);
-    return Ask<>([&](auto reply) {
-        api.onSuccess.Add([reply](Net::AttractionTopResponse&) { reply(); });
-        api.onEnd.Add([reply](Outcome outcome) {
-            if (outcome == Outcome::Failed) reply.Fail();
-        });
-        Net::NetworkManager::I()->Request(api);
-    });
+    return Net::WaitForApi(api);
 }
 
 }

@@ -7,6 +7,7 @@
 #include "data/ServerDataManager.h"
 #include "data/save/AttractionSaveData.h"
 #include "model/edition/YbWeekTreasuresIcon.h"
+#include "model/map/AttractionTop.h"
 #include "model/map/Guide.h"
 #include "model/map/Map.h"
 #include "outgame/building/UIBuildingCorrection.h"

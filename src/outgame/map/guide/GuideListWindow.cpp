@@ -8,6 +8,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/save/AttractionSaveData.h"
 #include "engine/ui/Label.h"
+#include "model/map/AttractionTop.h"
 #include "model/map/Guide.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
