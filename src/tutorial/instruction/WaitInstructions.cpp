@@ -121,13 +121,14 @@ struct WaitOpenMissionDialogInstruction : WaitingInstruction {
 
 // ---- Windows
 
-// The player has tapped on its key. Should the server refuse it, the lesson would keep gifts and all others waiting.
+// The player has tapped on its key, and can touch nothing while it comes. Should the server refuse it, the lesson would
+// keep gifts and all others waiting.
 struct WaitForWindow : WaitingInstruction {
     static constexpr float MOST_SECONDS_IDLE = 3;
 
     Routine Wait() override {
         for (float idle = 0; !IsOver(); co_await NextFrame()) {
-            idle = IsMapCovered() ? 0 : idle + World::I().clock.UnscaledStep();
+            idle = OutGameShield::IsFilled() ? 0 : idle + World::I().clock.UnscaledStep();
             if (idle > MOST_SECONDS_IDLE) co_return TutorialManager::I()->ForceFinishInstruction();
         }
     }
