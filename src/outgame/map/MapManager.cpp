@@ -29,6 +29,7 @@
 #include "outgame/map/info/MapNews.h"
 #include "outgame/map/input/MapInput.h"
 #include "outgame/map/stage/UIMapStage.h"
+#include "outgame/scoreattack/UIMapScoreAttack.h"
 #include "outgame/stage/UIMapStageSelect.h"
 #include "tutorial/OutgameTutorials.h"
 #include "ui/loading/screen/LoadingDialog.h"
@@ -234,7 +235,8 @@ Routine MapManager::PlayAttractionDirection() {
 // Also while an event's stages are still to come, with what a play has brought there.
 bool MapManager::IsPlayingMapSceneDirection() const {
     const bool isEventComing = state == MapState::STAGE_TOP && shown->gameEventData && !IsEventStagePrepared();
-    return isEventComing || news->isPlayingAttractionDirection || mapStage->IsPlayingDirection();
+    const bool isCastleComing = state == MapState::SCORE_ATTACK_TOP && mapScoreAttack->IsState(UIState::Closed);
+    return isEventComing || isCastleComing || news->isPlayingAttractionDirection || mapStage->IsPlayingDirection();
 }
 
 bool MapManager::IsCompleteLocationDirection() const {
