@@ -97,7 +97,8 @@ static bool IsDecoTutorialDue() {
     return false;
 }
 
-// Its bubble may have burst. Until another one comes, nothing waits for him on the map.
+// Its bubble may have burst. Until another one comes, nothing waits for him on the map, and the lesson would only keep
+// out others.
 static bool CanPlayShelfLesson() {
     const TutorialException noBubble{.type = TutorialExceptionType::TutorialTreasureNone};
     return Tutorials().IsTutorialTreasure() && !noBubble.ExceptionCheck();
@@ -202,7 +203,7 @@ static Routine BeginFirstDue(std::span<const DueLesson> lessons) {
 // ---- Decorations
 
 void OutgameTutorials::PlayDecoTutorial() {
-    if (!IsShowHighPriorityInfo() && !Tutorials().IsTutorialTreasure()) PlayDecoTutorialInTown();
+    if (!IsShowHighPriorityInfo() && !CanPlayShelfLesson()) PlayDecoTutorialInTown();
 }
 
 void OutgameTutorials::PlayDecoTutorialInTown() {
@@ -232,7 +233,7 @@ Routine OutgameTutorials::StartOutgameTutorial(OutgameCallFrom from) {
     // Most others lead on by the footer, whose keys are away while the map shows the stages of an event.
     if (OutGameUI::ShownMap() && OutGameUI::ShownMap()->GameEventData()) co_return co_await StartEventSceneTutorial();
     co_await BootGachaTutorial();
-    co_await BootTutorialTreasure();
+    if (CanPlayShelfLesson()) co_await BootTutorialTreasure();
     if (IsMapAt(MapState::ATTRACTION_TOP) && IsDecoTutorialDue()) co_await BeginLocal("outgame_street_deco", false);
     for (const StageLesson& lesson : AFTER_STAGES)
         if (!IsPlaying() && !IsDone(lesson.name) && HasJustCleared(lesson))
@@ -265,7 +266,7 @@ void OutgameTutorials::TellOfCastle() {
 
 Routine OutgameTutorials::StartEventSceneTutorial() {
     if (IsPlaying()) co_return;
-    if (Tutorials().IsTutorialTreasure()) co_await BootTutorialTreasure();
+    if (CanPlayShelfLesson()) co_await BootTutorialTreasure();
     else co_await BeginFirstDue(AFTER_REWARDS);
 }
 
