@@ -6,6 +6,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/RequestCharaQuestData.h"
+#include "data/cache/StageData.h"
 #include "data/cache/TicketData.h"
 #include "data/cache/UserBuildingData.h"
 #include "data/cache/UserSupportItemData.h"
@@ -32,7 +33,6 @@
 #include "tutorial/PommFaceTutorial.h"
 #include "tutorial/TutorialException.h"
 #include "tutorial/TutorialManager.h"
-#include "tutorial/TutorialSaveData.h"
 #include "ui/loading/UIShield.h"
 
 namespace Orbwell {
@@ -126,15 +126,20 @@ constexpr StageLesson AFTER_STAGES[] = {
     {"StreetShopTutorialID", "outgame_street_shop", 30, false},
 };
 
-// Whoever has ended the game behind it is still there when he comes back.
-static int LastClearedStage() {
-    const int inThisRun = Tutorials().lastClearedStage;
-    return inThisRun ? inThisRun : SaveData::GetData<TutorialSaveData>(SaveData::Key::Tutorial).lastClearedStage;
+// Whoever has ended the game behind it has still come no further when he is back.
+static bool IsFurthestCleared(int stageId) {
+    return std::ranges::any_of(Data().Attraction, [stageId](const Net::Attraction& attraction) {
+        int furthest = 0;
+        for (const Net::Stage& stage : attraction.Stages)
+            if (stage.IsClear()) furthest = std::max(furthest, stage.Id);
+        return furthest == stageId;
+    });
 }
 
 static bool HasJustCleared(const StageLesson& lesson) {
     const int stage = GlobalDataManager::I()->Constant(lesson.constant, 0);
-    return stage > 0 && stage == LastClearedStage() && Tutorials().tutorialStep <= lesson.lastStep;
+    return stage > 0 && Tutorials().tutorialStep <= lesson.lastStep &&
+           (stage == Tutorials().lastClearedStage || IsFurthestCleared(stage));
 }
 
 // ---- Lessons for which only the player's own state counts

@@ -10,9 +10,8 @@ struct TutorialSaveData : SaveDataBase<TutorialSaveData, SaveData::Key::Tutorial
     int pommFaceStep = 0;                     // 1: a pomm has learnt a face, and the player is to be told where it is
     bool cameraInstruction = false;           // he has been shown the camera
     bool isAdvanceLogin = false;              // he has come from another device
-    int lastClearedStage = 0;                 // some lessons follow a certain one, and the game may end before them
 
-    FIELDS(localSaveTutorialFlag, lastUploadDate, pommFaceStep, cameraInstruction, isAdvanceLogin, lastClearedStage)
+    FIELDS(localSaveTutorialFlag, lastUploadDate, pommFaceStep, cameraInstruction, isAdvanceLogin)
 };
 
 }

@@ -33,7 +33,6 @@
 #include "outgame/map/MapFromAfar.h"
 #include "platform/share/ShareManager.h"
 #include "tutorial/TutorialManager.h"
-#include "tutorial/TutorialSaveData.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {
@@ -218,14 +217,6 @@ static void TakeVerdict(const Response& response, int stageId, SceneInGameResult
 
 // ---- The finish of each kind
 
-// On the device, too: the lesson that follows may have to wait for the next run.
-static void KeepForLessons(int clearedStage) {
-    if (const auto tutorial = TutorialManager::I()) tutorial->lastClearedStage = clearedStage;
-    TutorialSaveData record = SaveData::GetData<TutorialSaveData>(SaveData::Key::Tutorial);
-    record.lastClearedStage = clearedStage;
-    record.Save();
-}
-
 static Routine NormalFinish(Stage stage, FinishedPlay play, Result result) {
     MapFromAfar::TongGuaning = false;
     if (const auto share = ShareManager::Instance()) {
@@ -235,7 +226,8 @@ static Routine NormalFinish(Stage stage, FinishedPlay play, Result result) {
     auto api = Reporting<Net::AttractionFinishApi>(*stage, play);
     api.Param.StageId = StageIdOf(*stage);
     return Insist(api, [result, stageId = StageIdOf(*stage)](Net::AttractionFinishResponse& response) {
-        if (response.IsClear) KeepForLessons(stageId);
+        if (const auto tutorial = TutorialManager::I(); tutorial && response.IsClear)
+            tutorial->lastClearedStage = stageId;
         if (response.UserUpdateResource) response.UserUpdateResource->Save();
         GlobalDataManager& all = *GlobalDataManager::I();
         if (response.GotStageReward) {  // else that of an earlier play may still wait

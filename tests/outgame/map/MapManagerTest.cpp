@@ -25,6 +25,13 @@ protected:
         TapAttraction(11);
         TapStage(11001);
     }
+
+    // Whoever is refused the map asks for it once more.
+    bool IsRefusedAgain() {
+        if (!WaitsFor("not now")) return false;
+        refusals["/api/attraction/top"] = {.message = "nor now"};
+        return Answer("not now") && Answer("nor now");
+    }
 };
 
 TEST_F(MapManagerTest, TheWayIntoAStageAndBack) {
@@ -168,7 +175,7 @@ TEST_F(MapManagerTest, WhereTheServerRefusesTheMapTheOneThatItToldLastWillDo) {
     ASSERT_TRUE(EnterMap());
     refusals["/api/attraction/top"] = {.message = "not now"};
     SceneManager::I()->ChangeScene({SceneType::OutGame, true});
-    ASSERT_TRUE(Answer("not now"));
+    ASSERT_TRUE(IsRefusedAgain());
     ASSERT_TRUE(ReachesMap());
     TapAttraction(11);
     EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
@@ -179,7 +186,7 @@ TEST_F(MapManagerTest, WithoutAnyMapThePlayerComesInAnewByTheTitle) {
     AttractionSaveData().SetGuideId(1);
     KnowPlayer();
     world.LoadScene("Common");
-    ASSERT_TRUE(Answer("not now"));
+    ASSERT_TRUE(IsRefusedAgain());
     ASSERT_TRUE(Reaches(SceneType::Opening) || Asked("/api/user/top") == 2);
     ASSERT_TRUE(ReachesMap());
     EXPECT_EQ(Asked("/api/user/top"), 2);
