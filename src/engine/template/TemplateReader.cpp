@@ -18,6 +18,8 @@ namespace {
 using Json = nlohmann::ordered_json;
 
 constexpr int MAX_DEPTH = 64;  // of objects below each other, and of files that need each other
+constexpr std::string_view OWN_KEYS[] = {"name",   "template", "tag",  "layer",   "active",
+                                         "anchor", "at",       "size", "children"};
 
 // Of lists and records in a text: an object has two for its children, and some in its fields.
 constexpr int MAX_NESTING = 3 * MAX_DEPTH;
@@ -81,7 +83,7 @@ private:
         object.SetActive(json.value("active", object.IsActive()));
         Place(json, object);
         for (const auto& [key, value] : json.items()) {
-            if (!std::isupper(key.front())) continue;
+            if (std::ranges::count(OWN_KEYS, key) > 0) continue;
             Protect(top.name + ": " + object.name + "." + key, [&] {
                 const ClassInfo* info = FindClass(key);
                 if (!info) throw std::runtime_error("there is no such class");
