@@ -19,8 +19,8 @@
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/scene/SceneOutGame.h"
 #include "outgame/web/UrlUtil.h"
+#include "town/scene/TownMove.h"
 #include "tutorial/LocalTutorials.h"
-#include "ui/loading/UIShield.h"
 #include "ui/loading/screen/LoadingDialog.h"
 
 // Where the header's buttons lead.
@@ -109,17 +109,7 @@ Routine UIGlobalHeader::SwitchGuide() {
 void UIGlobalHeader::OnClickMap() {
     if (OutGameUI::I()->IsFading()) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    StartRoutine(GoToMap());
-}
-
-Routine UIGlobalHeader::GoToMap() {
-    const auto hub = OutGameUI::I();
-    const Guard shield = hub->Shield()->Hold();
-    hub->SetNotificationsOpen(false);
-    co_await Ask<>([&](auto closed) { hub->FadeOut(closed); });
-    co_await SceneOutGame::Current()->LoadMapSceneAsync();
-    co_await Ask<>([&](auto open) { hub->FadeIn(open); });
-    hub->SetNotificationsOpen(true);
+    TownMove{.to = SceneType::Map}.Begin();
 }
 
 }
