@@ -46,10 +46,9 @@ constexpr MissionTask OTHER_TASKS[] = {
 struct AdventureProgress : Net::Model<AdventureProgress> {
     int Stage = 1;
     int Mission = 0;     // what the player has of it, if the stage is one
-    int PointsLeft = 0;  // beyond the place where they wait: the next play for points brings them
     int SceneStage = 0;  // whose scene the top has shown last
 };
-SERIALIZER(AdventureProgress, Stage, Mission, PointsLeft, SceneStage)
+SERIALIZER(AdventureProgress, Stage, Mission, SceneStage)
 
 static AdventureProgress& AdventureOf(const RunningEvent& event) {
     return StandIn::I().Kept<AdventureProgress>(fmt::format("adventure_{}", event.Id()));
@@ -174,10 +173,7 @@ static bool HoldsPoints(const RunningEvent& event, int stage) {
 }
 
 static void PlayForStages(RunningEvent& event, int score, Net::AdventureEventResult& result) {
-    int& left = AdventureOf(event).PointsLeft;
-    auto gains = event.GainsOfAPlay(score);
-    if (left > 0 && !event.IsOver()) gains.push_back({"上次剩余", std::exchange(left, 0)});
-    for (const auto& [caption, points] : gains) {
+    for (const auto& [caption, points] : event.GainsOfAPlay(score)) {
         result.AcquiredPointInfoList.Add({.Caption = caption, .Point = points});
         if (!IsAdventureOver(event)) event.player.Points += points;
     }
@@ -186,7 +182,7 @@ static void PlayForStages(RunningEvent& event, int score, Net::AdventureEventRes
         const bool holdsPoints = HoldsPoints(event, reward->Stage);
         WinStage(event, result);
         if (!holdsPoints) continue;
-        if (!IsAdventureOver(event)) left = event.player.Points - reward->RequirePoints;
+        if (!IsAdventureOver(event)) event.player.PointsLeft = event.player.Points - reward->RequirePoints;
         event.player.Points = reward->RequirePoints;
         break;
     }

@@ -27,7 +27,7 @@ SERIALIZER(EventRival, UserId, Score, Pace)
 SERIALIZER(EventPlan, Event, Top, Prepare, Puzzle, PointsOfAPlay, ScoreOfAPoint, Prizes, ItemsOfAPlay, MissionGoal,
            MissionOfAPlay, Rivals, Communicates, IsTeamEvent, TeamMembers, RestMinutes, Phases)
 SERIALIZER(EventProgress, Since, DaysOfTerm, HasBegun, Phase, PhaseOfTop, PlaysOfPhase, VisitsOfPhase, Plays, Points,
-           BestScore, EventStageId, Days, Damage, Communicates)
+           PointsLeft, BestScore, EventStageId, Days, Damage, Communicates)
 SERIALIZER(EventDay, Phase, Plays, Score, Points, Clears, IsTold)
 
 // ---- The files
@@ -296,11 +296,12 @@ static int BonusFor(int leaderId, const Net::List<Net::StandbyChara>& expected) 
     return 0;
 }
 
-std::vector<RunningEvent::Gain> RunningEvent::GainsOfAPlay(int score) const {
+std::vector<RunningEvent::Gain> RunningEvent::GainsOfAPlay(int score, bool isForPoints) const {
     if (IsOver()) return {};
     std::vector<Gain> gains{{"完成关卡", plan.PointsOfAPlay}};
     if (plan.ScoreOfAPoint > 0) gains.push_back({"得分加成", score / plan.ScoreOfAPoint});
     if (const int bonus = BonusFor(leaderId, plan.Top->StandbyCharas)) gains.push_back({"推荐噗噗加成", bonus});
+    if (isForPoints && player.PointsLeft > 0) gains.push_back({"上次剩余", std::exchange(player.PointsLeft, 0)});
     return gains;
 }
 

@@ -79,6 +79,7 @@ struct EventProgress : Net::Model<EventProgress> {
     int VisitsOfPhase = 0;
     int Plays = 0;
     int Points = 0;
+    int PointsLeft = 0;  // beyond the place where they wait: the next play for points brings them
     int BestScore = 0;
     int EventStageId = 0;  // which neither a start nor a retry names
     Net::List<EventDay> Days;
@@ -112,13 +113,13 @@ struct RunningEvent {
     };
     std::vector<Standing> Standings() const;
 
-    // What a play brings by the event's file, also for a pomm that the event expects. Nothing counts any more once the
-    // event is over.
+    // What a play brings by the event's file, also for a pomm that the event expects, and what an earlier one has left.
+    // Nothing counts any more once the event is over.
     struct Gain {
         const char* caption;
         int points;
     };
-    std::vector<Gain> GainsOfAPlay(int score) const;
+    std::vector<Gain> GainsOfAPlay(int score, bool isForPoints = true) const;
 };
 
 // Refuses the request, where there is no such event. One whose time is over stands in its first phase that has ended;

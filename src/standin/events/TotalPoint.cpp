@@ -35,10 +35,9 @@ constexpr int CARAVAN = 10006, LEVELS_OF_A_POINT = 3;
 struct TotalPointProgress : Net::Model<TotalPointProgress> {
     int Won = 0;                // rewards, from the first one on
     Net::List<int> Mission;     // what the open one has of each condition
-    int PointsWaiting = 0;      // that plays have brought beyond the place of a mission
     Net::List<int> TeamPoints;  // of the members who have played
 };
-SERIALIZER(TotalPointProgress, Won, Mission, PointsWaiting, TeamPoints)
+SERIALIZER(TotalPointProgress, Won, Mission, TeamPoints)
 
 static TotalPointProgress& TotalPointsOf(const RunningEvent& event) {
     return StandIn::I().Kept<TotalPointProgress>(fmt::format("totalpoint_{}", event.Id()));
@@ -165,22 +164,12 @@ static void Win(const RunningEvent& event, Net::TotalPointEventResult& result) {
     ++TotalPointsOf(event).Won;
 }
 
-// A little behind it, so that nobody takes it for open. What has waited there comes along, but the next reward is won
-// by a play, whose result shows it.
-static void GoPastMission(const RunningEvent& event, int place) {
-    int& waiting = TotalPointsOf(event).PointsWaiting;
-    const auto next = NextOf(event);
-    const int most = next ? std::max(next->Point - place - 2, 0) : waiting, brought = std::min(waiting, most);
-    event.player.Points = place + 1 + brought;
-    waiting -= brought;
-}
-
 Shared<Net::TotalPointEventReward> WinWithoutPlay(const RunningEvent& event) {
     const auto open = OpenMission(event);
     if (!IsWonWithoutPlay(open)) throw StandIn::Refusal{.message = "已经结束啦，\n奖励已经送给你了"};
     Net::TotalPointEventResult result;
     Win(event, result);
-    GoPastMission(event, open->Point);
+    event.player.Points = open->Point + 1;
     return open;
 }
 
@@ -205,7 +194,7 @@ static void PlayForPoints(RunningEvent& event, Net::TotalPointEventResult& resul
     event.player.Points = event.pointsBefore + result.AcquirePoint;
     for (auto next = NextOf(event); next && next->Point <= event.player.Points; next = NextOf(event)) {
         if (next->IsMission()) {
-            TotalPointsOf(event).PointsWaiting += event.player.Points - next->Point;
+            event.player.PointsLeft += event.player.Points - next->Point;
             event.player.Points = next->Point;
             break;
         }
@@ -258,7 +247,7 @@ void ClearMission(RunningEvent& event, Net::TotalPointEventResult& result) {
     const int place = NextOf(event)->Point;
     Win(event, result);
     TotalPointsOf(event).Mission = {};
-    GoPastMission(event, place);
+    event.player.Points = place + 1;  // a little behind it, so that nobody takes it for open
     MarkWon(event);
 }
 
@@ -267,15 +256,15 @@ static void FinishTotalPoint(RunningEvent& event, const Net::EventFinishRequest&
     const auto result = std::make_shared<Net::TotalPointEventResult>();
     const auto next = NextOf(event);
     result->NextRewardId = next ? next->Id : -1;
-    for (const auto& [caption, points] : event.GainsOfAPlay(request.Score)) {
+    event.player.Points = event.pointsBefore;  // before it, the mission was open or not
+    auto mission = event.IsOver() ? nullptr : OpenMission(event);
+    for (const auto& [caption, points] : event.GainsOfAPlay(request.Score, !mission)) {
         result->AcquiredPoints.Add({.Point = points, .Caption = caption});
         result->AcquirePoint += points;
     }
     result->TeamBonus = BonusOfTheTeam(event);
     result->AcquirePoint += BonusIn(*result);
 
-    event.player.Points = event.pointsBefore;  // before it, the mission was open or not
-    auto mission = event.IsOver() ? nullptr : OpenMission(event);
     if (IsWonWithoutPlay(mission)) {
         result->AcquiredPoints = nullptr;
         result->AcquirePoint = 0;

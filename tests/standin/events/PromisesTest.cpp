@@ -66,14 +66,17 @@ TEST_F(PromisesTest, AnExpectedPommBringsThePointsThatAreWrittenBesideIt) {
     }
 }
 
-TEST_F(PromisesTest, PointsBeyondAMissionWaitThereUntilItIsCleared) {
+TEST_F(PromisesTest, PointsBeyondAMissionComeWithTheNextPlayForPoints) {
     constexpr int SNACKS = 10011;
     const auto points = [] { return Top(SNACKS).TotalPointEvent->UserPointEventStatus->Point; };
     ASSERT_TRUE(GoToEvent("10011:shelf"));
-    const auto shown = points() + Play(SNACKS, 100'000).TotalPointEventResult->AcquirePoint;
-    EXPECT_LT(points(), shown);
+    const auto shown = points() + Play(SNACKS, 100'000).TotalPointEventResult->AcquirePoint, held = points();
+    EXPECT_LT(held, shown);
     for (int play = 0; play < 2; ++play) Play(SNACKS, 0);
-    EXPECT_EQ(points(), shown + 1);
+    EXPECT_EQ(points(), held + 1);
+    const auto next = Play(SNACKS, 0).TotalPointEventResult;
+    EXPECT_EQ(next->AcquiredPoints[next->AcquiredPoints.size() - 1].Point, shown - held);
+    EXPECT_EQ(points(), held + 1 + next->AcquirePoint);
 }
 
 TEST_F(PromisesTest, OnlyThoseRestWhoCannotPlayNext) {
