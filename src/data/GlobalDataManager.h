@@ -6,12 +6,10 @@
 namespace Orbwell::Net {
 struct Badge;
 struct ForceConfirmDialog;
-struct Item;
 struct LimitedTermItem;
 struct LotteryTreasureTransform;
 struct ReleaseFlag;
 struct ReleaseTime;
-struct ResultRewardChara;
 struct User;
 struct YbTimePack;
 struct YbUserCharaReward;
@@ -118,11 +116,6 @@ public:
     bool ExsitLoginBonus() const;
     bool IsNewBillingPackAvailable() const;
     int OpeningDirectionPlayLimitCount = 0;
-
-    // ---- The last stage
-
-    Shared<Net::Item> GotStageReward;
-    Net::List<Net::ResultRewardChara> GotStageRewardCharas;
     int StepDialogCloseTimes = 0;  // how often the offer to go on was closed
 
     // ---- The score attack's extras
@@ -179,6 +172,7 @@ private:
     void MakeSaveData();
     void OnFirstFrame() override;
     void OnFrame() override;
+    void OnLateFrame() override;
 
     REFLECT(GlobalDataManager, Behaviour)
 };

@@ -16,7 +16,6 @@ struct BillingPack;
 struct BuildingCategory;
 struct CameraFrame;
 struct CharaAppearance;
-struct DailyRankingReceivedReward;
 struct ExternalServiceFriendCampaign;
 struct ExternalServiceFriendCampaignComebackRewardInfo;
 struct Friend;
@@ -35,11 +34,8 @@ struct PickupFooter;
 struct RemindTutorial;
 struct RequestCharaQuest;
 struct ScoreAttack;
-struct ScoreAttackWeeklyReward;
 struct StageMission;
 struct StandbyBonus;
-struct TeamMatchEventReceivedDailyReward;
-struct TeamMatchEventReceivedTotalReward;
 struct TotalPointEventResult;
 struct User;
 struct UserBubbleBoxTicket;
@@ -211,6 +207,11 @@ public:
 
     // ---- What is new
 
+    // Whoever saves the player or a pomm of his has told of it. The event comes once, at the end of the frame: by then
+    // all that an answer has brought is saved.
+    void TellOfPlayer() { isPlayerNews = true; }
+    void RaisePlayerNews();
+
     // For the out-game UI, which shows all this.
     Event<> onChangeUser;
     Event<> onChangeMenuBadge;
@@ -230,19 +231,12 @@ public:
     DateTime LoginBonusDate() const { return loginBonusDate; }
     void SetLoginBonusDate(DateTime date) { loginBonusDate = date == DateTime::MIN ? DateTime::MAX : date; }
 
-    // ---- Rewards that still have to be shown
-
-    Shared<Net::ScoreAttackWeeklyReward> ScoreAttackWeeklyReward;
-    Net::List<Net::DailyRankingReceivedReward> DailyRankingReceivedRewards;
-    Net::List<Net::TeamMatchEventReceivedDailyReward> TeamMatchEventReceivedDailyRewards;
-    Net::List<Net::TeamMatchEventReceivedTotalReward> TeamMatchEventReceivedTotalRewards;
-    Shared<Net::ExternalServiceFriendCampaignComebackRewardInfo> AttractionTopOpenDialogCache;
-
     // ---- Friends
 
     std::string FriendCancelWaitTime;
     Shared<Net::FriendRequestAutoSend> FriendRequestAutoSend;
     Zelkor::UIntKeyDictionary<std::string> ExternalServiceIdTable;
+    Shared<Net::ExternalServiceFriendCampaignComebackRewardInfo> AttractionTopOpenDialogCache;
 
     // ---- The shop
 
@@ -313,6 +307,7 @@ private:
     std::vector<Ref<Label>> goldTexts;
     std::vector<Ref<Label>> premiumTicketTexts;
     std::uint32_t userPaymentPoint = 0;
+    bool isPlayerNews = false;
     Event<std::uint32_t> onChangeUserPaymentPoint;
     DateTime loginBonusDate = DateTime::MAX;
     DateTime newBillingPackLimitDateTime;

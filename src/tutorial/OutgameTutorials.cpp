@@ -5,6 +5,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/Untold.h"
 #include "data/cache/RequestCharaQuestData.h"
 #include "data/cache/StageData.h"
 #include "data/cache/TicketData.h"
@@ -64,9 +65,8 @@ static Ask<> BeginLocal(std::string_view name, bool doSave = true, Action<> onCo
 // ---- What the player has
 
 bool OutgameTutorials::IsShowHighPriorityInfo() {
-    const ServerDataManager& data = Data();
-    return !data.DailyRankingReceivedRewards.empty() || data.ScoreAttackWeeklyReward ||
-           !data.TeamMatchEventReceivedDailyRewards.empty() || !data.TeamMatchEventReceivedTotalRewards.empty();
+    const UntoldNews& news = Data<UntoldNews>();
+    return !news.Days.empty() || !news.Weeks.empty() || !news.MatchDays.empty() || !news.Matches.empty();
 }
 
 static bool HasRecoverableTicket() { return GlobalDataManager::I()->User().IsActiveRecoverableTicket(); }

@@ -231,8 +231,8 @@ static Routine NormalFinish(Stage stage, FinishedPlay play, Result result) {
         if (response.UserUpdateResource) response.UserUpdateResource->Save();
         GlobalDataManager& all = *GlobalDataManager::I();
         if (response.GotStageReward) {  // else that of an earlier play may still wait
-            all.GotStageReward = response.GotStageReward;
-            all.GotStageRewardCharas = response.ResultRewardCharas;
+            Data<UntoldNews>().StageReward = response.GotStageReward;
+            Data<UntoldNews>().StageRewardCharas = response.ResultRewardCharas;
         }
         all.Data.CurrentMaxStageID = response.MaxStageId;
         TakeResult(response, *result);

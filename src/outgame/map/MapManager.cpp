@@ -193,7 +193,7 @@ void MapManager::ShowAttractionDirection() {
     if (news->isPlayingAttractionDirection) return;
     const Net::AttractionDirection& untold = *param->Direction;
     if (!news->direction &&
-        (untold.IsGetGuideRewards() || untold.IsShowMapAttraction() || GlobalDataManager::I()->GotStageReward))
+        (untold.IsGetGuideRewards() || untold.IsShowMapAttraction() || Data<UntoldNews>().StageReward))
         news->direction = untold.CopyForAttractions();
     if (news->direction) StartRoutine(PlayAttractionDirection());
 }
@@ -225,7 +225,7 @@ Routine MapManager::PlayAttractionDirection() {
     co_await mapAttraction->ShowDirection(news->direction);
 
     param->Reset();
-    Untold::Forget(Untold::Direction());
+    Untold::Forget(Data<UntoldNews>().Direction);
     playing.GiveBack();
     news->direction = nullptr;
     mapAttraction->SetClickEnabledAllAttractionIcons(true);

@@ -47,10 +47,10 @@ void MapManager::SetCamera() {
 float MapManager::MapStageSelectPlaneDistance() const { return MapStageSelect()->CachedCanvas()->planeDistance; }
 
 void TakeUpDirection(SceneMapParam& param, MapNews& news) {
-    if (const auto& untold = Untold::Direction()) {
+    if (const auto& untold = Data<UntoldNews>().Direction) {
         const bool isBack = param.PrevStageId > 0 && param.PrevStageId == untold->StageId;
         const bool hasNews =
-            untold->IsGetGuideRewards() || untold->IsShowMapAttraction() || GlobalDataManager::I()->GotStageReward;
+            untold->IsGetGuideRewards() || untold->IsShowMapAttraction() || Data<UntoldNews>().StageReward;
         if (isBack || (hasNews && !param.gameEventData)) param.Direction = untold;
     }
     if (param.Direction->IsShowMapAttraction()) news.direction = param.Direction->CopyForAttractions();

@@ -14,24 +14,27 @@ namespace Orbwell {
 
 void UntoldParade::Keep(const SceneParade::Param& parade) {
     const IParadeSceneData& answer = *parade.ParadeSceneData;
-    Data<ParadeNews>() = {answer.GetRewards(), parade.charaBefore, answer.GetUserChara()};
+    UntoldNews& news = Data<UntoldNews>();
+    news.ParadeRewards = answer.GetRewards();
+    news.ParadeBefore = parade.charaBefore;
+    news.ParadeAfter = answer.GetUserChara();
     Untold::Keep();
 }
 
 void UntoldParade::Forget() {
-    Data<ParadeNews>() = {};
+    Data<UntoldNews>().ParadeRewards = {};
     Untold::Keep();
 }
 
 static Shared<SceneParade::Param> Recall() {
-    const ParadeNews& news = Data<ParadeNews>();
-    if (news.rewards.empty()) return nullptr;
+    const UntoldNews& news = Data<UntoldNews>();
+    if (news.ParadeRewards.empty()) return nullptr;
     const auto answer = std::make_shared<Net::StreetParadeResponse>();
-    answer->Rewards = news.rewards;
-    answer->UserChara = news.after;
+    answer->Rewards = news.ParadeRewards;
+    answer->UserChara = news.ParadeAfter;
     const auto parade = std::make_shared<SceneParade::Param>();
     parade->ParadeSceneData = answer;
-    parade->charaBefore = news.before;
+    parade->charaBefore = news.ParadeBefore;
     return parade;
 }
 

@@ -1,6 +1,7 @@
 #include "Screenshot.h"
 #include "core/util/Collections.h"
 #include "core/util/SceneObjects.h"
+#include "data/Untold.h"
 #include "data/save/SaveData.h"
 #include "engine/ui/control/Selectable.h"
 #include "events/EventWorld.h"
@@ -231,7 +232,7 @@ TEST_F(TeamMatchTest, ADayIsRewardedOnce) {
         return !Any<UIEventTeamMatchDailyRewardDialog>();
     }));
     Frames(60);
-    EXPECT_TRUE(Data().TeamMatchEventReceivedDailyRewards.empty());
+    EXPECT_TRUE(Data<UntoldNews>().MatchDays.empty());
     EventGate::OpenEventList(90001);
     ASSERT_TRUE(Within(60, [] { return Top() && Top()->CanEscape(); }));
     EXPECT_TRUE(Match().ReceivedDailyRewards.empty());

@@ -131,20 +131,19 @@ TEST_F(InfoSequenceTest, ThePresentsCountThoughABoardIsMissingOrHasNoToday) {
 TEST_F(InfoSequenceTest, TheWeeksRewardIsForgottenOnlyAfterItsPommWasShown) {
     MakeBonusDue(0);
     Enter();
-    auto& reward = GlobalDataManager::I()->Data.ScoreAttackWeeklyReward;
-    reward = std::make_shared<Net::ScoreAttackWeeklyReward>();
+    const auto& weeks = Data<UntoldNews>().Weeks = {Net::ScoreAttackWeeklyReward()};
     Net::ResultRewardChara chara;
     chara.Item = std::make_shared<Net::Item>();
     static_cast<Net::IItemIconData&>(*chara.Item) = {Net::ItemType::Chara, 1, "1001", "小太阳"};
-    reward->ResultRewardCharas.Add(chara);
+    weeks[0].ResultRewardCharas.Add(chara);
     Take("金币 ×");
     Frames(120);
     PressBack();
-    EXPECT_TRUE(reward);
+    EXPECT_FALSE(weeks.empty());
     ASSERT_TRUE(WaitsFor("收下"));
     Take("梅梅");
     ExpectFreeMap();
-    EXPECT_FALSE(reward);
+    EXPECT_TRUE(weeks.empty());
 }
 
 TEST_F(InfoSequenceTest, AWeekThatEndsWhileTheLastIsUntoldComesBehindIt) {
@@ -159,13 +158,13 @@ TEST_F(InfoSequenceTest, AWeekThatEndsWhileTheLastIsUntoldComesBehindIt) {
     }
     for (const char* shown : {"金币 ×", "52,600", "31,000"}) Take(shown);
     ExpectFreeMap();
-    EXPECT_FALSE(GlobalDataManager::I()->Data.ScoreAttackWeeklyReward);
+    EXPECT_TRUE(Data<UntoldNews>().Weeks.empty());
 }
 
 TEST_F(InfoSequenceTest, TheDaysBonusComesThoughTheGuideListWasClosedBehindAReward) {
     MakeBonusDue(0);
     Enter();
-    GlobalDataManager::I()->Data.ScoreAttackWeeklyReward = std::make_shared<Net::ScoreAttackWeeklyReward>();
+    Data<UntoldNews>().Weeks = {Net::ScoreAttackWeeklyReward()};
     const auto map = OutGameUI::ShownMap();
     map->OnClickGuideList();  // before anything has been told
     ASSERT_TRUE(WaitsFor("上次的城堡挑战"));

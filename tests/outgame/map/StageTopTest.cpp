@@ -1,6 +1,7 @@
 #include "core/sound/AudioData.h"
 #include "core/sound/SoundManager.h"
 #include "data/ServerDataManager.h"
+#include "data/Untold.h"
 #include "data/cache/FriendData.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Renderer.h"
@@ -153,7 +154,7 @@ TEST_F(StageTopTest, AStageThatNoWalkOpensEndsUpOpenAllTheSame) {
 
 TEST_F(StageTopTest, RewardsComeOneAfterTheOther) {
     ClearUpTo(11003, 2);
-    GlobalDataManager::I()->GotStageReward = StageOf(11004).StageReward;
+    Data<UntoldNews>().StageReward = StageOf(11004).StageReward;
     ComeBackFrom(11004, 3);
     ASSERT_TRUE(Opens<UIEventItemGetDialog>());
     EXPECT_NE(TextsOf(Any<UIEventItemGetDialog>()->Object()).find("通关奖励"), std::string::npos);

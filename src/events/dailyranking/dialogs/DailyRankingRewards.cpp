@@ -1,6 +1,5 @@
 #include "events/dailyranking/dialogs/DailyRankingRewards.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "events/dailyranking/dialogs/UIEventRankingDailyResultDialog.h"
 #include "events/dailyranking/dialogs/UIEventRankingOverallRewardDialog.h"
 #include "outgame/hub/ReceivedRewards.h"
@@ -11,7 +10,7 @@ constexpr const char* DIALOGS = "dailyranking_dialogs";
 constexpr int OF_A_DAY = 1, OF_THE_EVENT = 2;
 
 Routine ShowDailyRankingRewards() {
-    const auto& rewards = Data().DailyRankingReceivedRewards;
+    const auto& rewards = Data<UntoldNews>().Days;
     return ShowResultRewards(rewards, [](const Net::DailyRankingReceivedReward& reward) -> Routine {
         if (reward.Type == OF_A_DAY) return OpenEventRewardDialog<UIEventRankingDailyResultDialog>(DIALOGS, reward);
         if (reward.Type == OF_THE_EVENT)

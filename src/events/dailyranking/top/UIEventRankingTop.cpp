@@ -5,7 +5,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/SceneObjects.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/Untold.h"
 #include "data/save/EventRankingSaveData.h"
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
@@ -135,7 +135,7 @@ Routine UIEventRankingTop::OpenEventRankingTop() {
     }
     if (IsEnded()) {
         eventEndRecordDialog->OpenDialog(false);
-        eventEndRecordDialog->SetEnableCanvas(Data().DailyRankingReceivedRewards.empty());
+        eventEndRecordDialog->SetEnableCanvas(Data<UntoldNews>().Days.empty());
     }
     co_await Ask<>([this](auto opened) { Open(opened); });
     if (!IsEnded()) playButton->PlayCreateEffect();
@@ -148,7 +148,7 @@ Routine UIEventRankingTop::OpenEventRankingTop() {
 // What the last days have brought. It has the dim of the hub for itself, and the place of the records.
 Routine UIEventRankingTop::ShowRewards() {
     co_await Until([this] { return !stage->IsDrawingDeck(); });
-    if (!Data().DailyRankingReceivedRewards.empty()) {
+    if (!Data<UntoldNews>().Days.empty()) {
         const Guard hidden({this, [this] { eventEndRecordDialog->SetEnableCanvas(IsEnded()); }});
         co_await ShowDailyRankingRewards();
     }

@@ -1,6 +1,5 @@
 #include "events/teammatch/rewards/TeamMatchRewards.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "events/teammatch/rewards/UIEventTeamMatchDailyRewardDialog.h"
 #include "events/teammatch/rewards/UIEventTeamMatchOverallRewardDialog.h"
 #include "outgame/hub/ReceivedRewards.h"
@@ -17,8 +16,8 @@ static Routine ShowRewardsIn(Zelkor::Net::List<Reward> rewards) {
 }
 
 Routine ShowTeamMatchRewards() {
-    co_await ShowRewardsIn<UIEventTeamMatchDailyRewardDialog>(Data().TeamMatchEventReceivedDailyRewards);
-    co_await ShowRewardsIn<UIEventTeamMatchOverallRewardDialog>(Data().TeamMatchEventReceivedTotalRewards);
+    co_await ShowRewardsIn<UIEventTeamMatchDailyRewardDialog>(Data<UntoldNews>().MatchDays);
+    co_await ShowRewardsIn<UIEventTeamMatchOverallRewardDialog>(Data<UntoldNews>().Matches);
 }
 
 }

@@ -2,7 +2,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "data/Untold.h"
 #include "engine/ui/Graphic.h"
 #include "events/reward/UIEventItemGetDialog.h"
 #include "model/player/Item.h"
@@ -132,7 +132,7 @@ void MapDialog::OpenCastleReleaseDialog(Ref<AttractionIcon> castle, Action<> onC
 
 void MapDialog::OpenScoreAttackReward(Action<> onClose) {
     ScoreAttackRewardDialog& dialog = Enter(scoreAttackRewardDialog, ScoreAttackRewardDialogReserouce);
-    dialog.Set(*Data().ScoreAttackWeeklyReward);
+    dialog.Set(Data<UntoldNews>().Weeks[0]);
     dialog.OnOpenTreasureAction = [] {
         Dim().HideFade();
         TutorialManager::I()->StartRoutine(OutgameTutorials::StartEventSceneTutorial());

@@ -46,10 +46,12 @@ static Routine ShowTimePickAsync() {
 }
 
 static Routine ShowScoreAttackReward(Ref<MapDialog> dialogs) {
-    while (const auto reward = Data().ScoreAttackWeeklyReward) {
+    const auto weeks = Data<UntoldNews>().Weeks;
+    while (!weeks.empty()) {
+        const auto week = weeks.Share(0);
         co_await Ask<>([&](auto closed) { dialogs->OpenScoreAttackReward(closed); });
-        co_await PerformReceivingCharaItems(reward->ResultRewardCharas);
-        Untold::ForgetWeek();
+        co_await PerformReceivingCharaItems(week->ResultRewardCharas);
+        Untold::Forget(weeks, week);
     }
 }
 

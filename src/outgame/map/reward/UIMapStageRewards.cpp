@@ -22,11 +22,11 @@ Routine UIMapStage::ShowRewards(Param param) {
 }
 
 Routine UIMapStage::ShowChapterReward(int stageId) {
-    const auto all = GlobalDataManager::I();
-    const auto reward = std::exchange(all->GotStageReward, nullptr);
+    UntoldNews& news = Data<UntoldNews>();
+    const auto reward = std::exchange(news.StageReward, nullptr);
     if (!reward) co_return;
     co_await Ask<>(
-        [&](auto closed) { MapDialog::OpenItemGetDialog("通关奖励", *reward, all->GotStageRewardCharas, closed); });
+        [&](auto closed) { MapDialog::OpenItemGetDialog("通关奖励", *reward, news.StageRewardCharas, closed); });
     Untold::Keep();
     YbClientDataLog::Reach(stageId,
                            reward->GivesChara() ? LevelType::ClickLevelPuuPuuOkReward : LevelType::ClickLevelOkReward);

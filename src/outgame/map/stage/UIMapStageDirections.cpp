@@ -106,7 +106,7 @@ Routine UIMapStage::PrepareCharaAndEffect(Param param) {
 
     const auto direction = param->Direction;
     const Ref<StageIcon> played = direction->IsShowMapStage() ? GetPrevStageIcon(*param) : nullptr;
-    if (played && direction->IsFirstClear() && GlobalDataManager::I()->GotStageReward) {
+    if (played && direction->IsFirstClear() && Data<UntoldNews>().StageReward) {
         while (IsScreenCovered()) co_await NextFrame();
         const Guard touches = OutGameUI::I()->OutgameDialog()->HoldClearFade();
         co_await ShowChapterReward(played->StageId());

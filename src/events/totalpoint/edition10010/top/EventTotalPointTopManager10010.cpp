@@ -59,7 +59,7 @@ Routine EventTotalPointTopManager10010::HoldParade() {
     CachedParadeResponse = std::make_shared<Net::EventParadeResponse>(answer.value);
     if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
     if (answer.value.Badge) Badges() = *answer.value.Badge;
-    Data<GreatParadeNews>() = {answer.value.Rewards};
+    Data<UntoldNews>().GreatParadeRewards = answer.value.Rewards;
     Untold::Keep();
     PlayMusic(answer.value.BgmId);
     // The scenery speaks to the parts of that layout.
@@ -86,7 +86,7 @@ Routine EventTotalPointTopManager10010::ShowEnding() {
 
 // The game has ended in the middle of the last one.
 Routine EventTotalPointTopManager10010::ShowUntoldParade() {
-    if (Data<GreatParadeNews>().rewards.empty()) co_return;
+    if (Data<UntoldNews>().GreatParadeRewards.empty()) co_return;
     SetInputEnabled(false);
     const auto result = co_await EventUtilityBase::LoadModel<UIEventTotalPoint10010ParadeResultParts>(
         EventTopUiManager()->CurrentUiLayout()->Object(), EventTopResource()->GetUiPartsAssetPath("Result"));

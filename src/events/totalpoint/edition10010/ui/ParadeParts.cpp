@@ -108,9 +108,9 @@ void UIEventTotalPoint10010ParadeResultDialog::Setup(const Net::List<Net::Item>&
 void UIEventTotalPoint10010ParadeResultParts::Invoke(const UiEventNotification& notification) {
     if (notification.functionName != OpenResultDialogFuncName || paradeResultDialog) return;
     paradeResultDialog = notification.sender->CreateDialog(paradeResultDialogTemplate);
-    paradeResultDialog->Setup(Data<GreatParadeNews>().rewards);
+    paradeResultDialog->Setup(Data<UntoldNews>().GreatParadeRewards);
     EventTopUiManagerBase::OpenOnce(*paradeResultDialog, [notification] {
-        Data<GreatParadeNews>() = {};
+        Data<UntoldNews>().GreatParadeRewards = {};
         Untold::Keep();
         notification.Done();
     });
