@@ -9,8 +9,10 @@
 #include "ingame/instruction/UI_InstructionItem.h"
 #include "ingame/instruction/UI_InstructionItemAddDialog.h"
 #include "ingame/instruction/UI_InstructionPanel.h"
+#include "ingame/mission/MissionManager.h"
 #include "ingame/skill/SkillManager.h"
 #include "model/player/User.h"
+#include "model/puzzle/StageMissionInGame.h"
 
 using namespace Orbwell;
 
@@ -196,6 +198,28 @@ TEST_F(InstructionTest, ItemsOfLaterStagesSweepAndFillTheGauge) {
     Look("instruction_potion");
     EXPECT_TRUE(SkillManager::I()->IsAvailableSkill());
     EXPECT_EQ(GameManager::I()->CurrentCombo(), 3);
+}
+
+TEST_F(InstructionTest, TheBroomsPointsShowAtOnceAndReachAGoal) {
+    param->inGameData->Normal->StageId = 11006;
+    param->inGameData->ClearMission->Mission->Type = Net::PuzzleTargetType::Score;
+    param->inGameData->ClearMission->TargetValue1 = 1000;
+    Play();
+    Fill();
+    InstructionManager::I()->InitScoreMul(3, 5);
+    Use(4);
+    EXPECT_EQ(UIManager::I()->Score(), 1000);
+    EXPECT_TRUE(MissionManager::I()->IsClearStage());
+    Look("instruction_broom_points");
+}
+
+TEST_F(InstructionTest, WhatFliesMeanwhileTakesNothingBack) {
+    Play();
+    Award(200);
+    Run("5,1000");
+    EXPECT_EQ(UIManager::I()->Score(), 1000);
+    Frames(120);
+    EXPECT_EQ(UIManager::I()->Score(), 1200);
 }
 
 TEST_F(InstructionTest, ThePlayerBuysAsManyAsTheGoldPaysFor) {

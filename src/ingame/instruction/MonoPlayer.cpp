@@ -49,7 +49,7 @@ Routine MonoPlayer::PlayNote(InstructionNote note) {
             if (currentUI) currentUI->SetActive(false);
             break;
 
-        case NoteType::ScoreAdd: GameManager::I()->AddScore(whole(0)); break;
+        case NoteType::ScoreAdd: Powers::AddScore(whole(0)); break;
         case NoteType::ScoreMul: manager->InitScoreMul(whole(0), whole(1)); break;
         case NoteType::WaitForScoreMulEnd:
             while (manager->ScoreMulTime() > 0 && !Powers::IsStageOver()) co_await NextFrame();

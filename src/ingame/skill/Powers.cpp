@@ -33,6 +33,11 @@ void AddCombo(int count) {
     }
 }
 
+void AddScore(int points) {
+    GameManager::I()->AddScore(points);
+    UIManager::I()->SetScore(UIManager::I()->Score() + points);
+}
+
 // ---- The finger
 
 Vec2 TouchedPlace() { return GameManager::I()->MainCamera()->ScreenToWorld({Input::I().PointerPosition(), 0}); }

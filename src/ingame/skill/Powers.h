@@ -10,6 +10,9 @@ bool IsStageOver();
 // Step by step, each shown at once. A combo that begins here gets its time first.
 void AddCombo(int count);
 
+// Just so many points, whatever multiplies others. Shown at once.
+void AddScore(int points);
+
 // Where the finger is, in the world.
 Vec2 TouchedPlace();
 

@@ -19,11 +19,10 @@ void SingleUnitScore::ShowMove(Vec3 position, int score, float waitTime) {
     scoreText->SetEnabled(true);
     scoreText->text = Utility::FormatNumber(score);
     Object().GetComponent<PopupPlace>()->Take(position, AREA, BELOW_COMBO);
-    const auto total = std::int64_t(GameManager::I()->Score()) + score;
-    StartRoutine(MoveToScorePosition(int(std::min<std::int64_t>(total, GameManager::ScoreUpperLimit)), waitTime));
+    StartRoutine(MoveToScorePosition(score, waitTime));
 }
 
-Routine SingleUnitScore::MoveToScorePosition(int currentScore, float waitTime) {
+Routine SingleUnitScore::MoveToScorePosition(int score, float waitTime) {
     co_await Seconds(waitTime);
     Object().GetComponent<PopupPlace>()->Leave();
     Engine::Transform& transform = Object().Transform();
@@ -34,7 +33,8 @@ Routine SingleUnitScore::MoveToScorePosition(int currentScore, float waitTime) {
     flight.Kill();
     scoreText->SetEnabled(false);
     transform.scale = Vec3(1);
-    UIManager::I()->SetScore(currentScore);
+    const std::int64_t total = std::int64_t(UIManager::I()->Score()) + score;
+    UIManager::I()->SetScore(int(std::min<std::int64_t>(total, GameManager::ScoreUpperLimit)));
 }
 
 }
