@@ -1,6 +1,9 @@
 #include "engine/device/Input.h"
 
+#include <map>
 namespace Engine {
+
+static std::map<int, Vec2> later;  // where touches are by now that begin in this frame
 
 void Input::BeginFrame() {
     typed.clear();
@@ -9,12 +12,14 @@ void Input::BeginFrame() {
     if (!touches.empty()) lastPosition = touches.front().position;
     std::erase_if(touches, [](const Touch& touch) { return touch.phase >= Touch::Phase::Ended; });
     for (Touch& touch : touches) touch.phase = Touch::Phase::Stationary;
+    for (const auto& [id, place] : std::exchange(later, {})) Move(place, id);
     for (const int id : std::exchange(shortTouches, {})) Release(id);
 }
 
 void Input::Press(Vec2 position, int id) {
     std::erase_if(touches, [&](const Touch& touch) { return touch.id == id; });
     shortTouches.erase(id);
+    later.erase(id);
     touches.push_back({id, Touch::Phase::Began, position});
 }
 
@@ -22,6 +27,10 @@ void Input::Move(Vec2 position, int id) {
     if (touches.empty()) lastPosition = position;  // a mouse with no button down
     for (Touch& touch : touches) {
         if (touch.id != id) continue;
+        if (touch.phase == Touch::Phase::Began) {
+            later[id] = position;
+            continue;
+        }
         touch.position = position;
         if (touch.phase == Touch::Phase::Stationary) touch.phase = Touch::Phase::Moved;
     }

@@ -129,7 +129,10 @@ void EventSystem::Move(Finger& finger, Vec2 position) {
         if (!pointer.dragged) return;
         pointer.canClick = false;
         if (pointer.dragged != pointer.pressed) EndPress(finger);
+        pointer.position = pointer.pressPosition;  // all of its way counts, however long the frames are
         Tell(pointer.dragged, &IPointerDrag::OnBeginDrag, pointer);
+        pointer.position = position;
+        pointer.delta = position - pointer.pressPosition;
     }
     if (pointer.dragged && pointer.delta != Vec2(0)) Tell(pointer.dragged, &IPointerDrag::OnDrag, pointer);
 }

@@ -85,7 +85,15 @@ void ScrollView::OnDrag(Pointer& pointer) {
     MoveTo(wanted + back + pull);
 }
 
-void ScrollView::OnEndDrag(Pointer&) { isDragged = false; }
+void ScrollView::OnEndDrag(Pointer&) {
+    const float seconds = World::I().clock.UnscaledStep();
+    if (isDragged && content && hasInertia && seconds > 0) {
+        const Vec2 speed = (content->AnchoredPosition() - previous) / seconds;
+        if (glm::length(speed) > glm::length(velocity))
+            velocity = glm::mix(speed, velocity, std::exp(-seconds / VELOCITY_MEMORY));
+    }
+    isDragged = false;
+}
 
 void ScrollView::OnPointerScroll(Pointer& pointer) {
     if (!content) return;
