@@ -34,6 +34,7 @@ GlobalDataManager::~GlobalDataManager() = default;
 
 void GlobalDataManager::OnFirstFrame() { LoadSaveData(); }
 void GlobalDataManager::OnFrame() { Time.Update(); }
+void GlobalDataManager::OnLateFrame() { Data.RaisePlayerNews(); }
 
 DateTime GlobalDataManager::Now() const { return Time.CurrentTime(); }
 bool GlobalDataManager::IsOver(DateTime end) const { return Now() - end >= TimeSpan::FromSeconds(1); }

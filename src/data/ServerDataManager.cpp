@@ -84,9 +84,13 @@ ServerDataManager::~ServerDataManager() = default;
 void ServerDataManager::SaveUser(Shared<Net::User> newUser) {
     if (!newUser || newUser->Id == 0) return LogError("an answer has no player");
     user = std::move(newUser);
-    onChangeUser();
+    TellOfPlayer();
     UpdateGold(user->Gold);
     UpdatePremiumTicket(UserPremiumTicket.Count());
+}
+
+void ServerDataManager::RaisePlayerNews() {
+    if (std::exchange(isPlayerNews, false)) onChangeUser();
 }
 
 void ServerDataManager::SaveUserSetting(Shared<Net::UserSetting> setting) {

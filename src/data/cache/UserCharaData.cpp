@@ -1,5 +1,6 @@
 #include "data/cache/UserCharaData.h"
 #include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "data/cache/CharaData.h"
 #include "model/chara/CharaQuest.h"
@@ -19,6 +20,7 @@ std::vector<Shared<Net::Chara>> UserCharaData::GetCharas() const {
 }
 
 void UserCharaData::OnSave(Net::UserChara& chara) {
+    Data().TellOfPlayer();
     if (chara.CharaQuest) chara.CharaQuest->IntervalStartTime = GlobalDataManager::I()->Time.CurrentUnixTime();
 }
 

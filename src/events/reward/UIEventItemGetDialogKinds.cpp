@@ -7,7 +7,6 @@
 #include "core/util/Utility.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
@@ -200,7 +199,6 @@ Routine UIEventItemGetDialog::ShowChara(Shared<Net::RewardDataItem> item) {
         chara = *result;
         if (!chara.CharaId) chara.CharaId = item->Item->CharaId();
         if (result->UserChara) Data<UserCharaData>().Save(result->UserChara);
-        Data().onChangeUser();
     }
     charaGetCard->Object().SetActive(false);  // who it is comes together with him
     co_await charaGetCard->Prepare(chara);

@@ -4,7 +4,6 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
@@ -184,7 +183,6 @@ Routine FriendCharaTrainingDialog::ReturnChara(bool force, bool showsWhatItHasEa
     if (!answer) co_return;
 
     if (answer.value.UserChara) Data<UserCharaData>().Save(answer.value.UserChara);
-    Data().onChangeUser();
     intervals.AddOrUpdate(answer.value.UserCharaInterval);
     Response->CharaId = 0;
     if (!IsClosed()) friendCharaTrainingSetCharaViewer->UpdateInfo(Response, force);

@@ -21,7 +21,6 @@ static void Save(const Net::CharaStackPlusResponse& response) {
     if (response.User) Data().SetUserGold(response.User->Gold);
     for (const Net::UserCharaPlusTicket& used : response.UserCharaPlusTickets)
         Data().UserCharaPlusTicket.Remove(used.Id);
-    Data().onChangeUser();
 }
 
 Ask<Net::CharaStackPlusResponse> RequestPommPlus(int charaId, const ExecutePommPlusParam& param) {

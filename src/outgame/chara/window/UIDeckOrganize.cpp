@@ -40,9 +40,8 @@ void UIDeckOrganize::Init() {
     charaPageList->shieldAction.Add(charaInfo.Get(), &UICharaInfo::SetFavoriteButtonEnabled);
     charaInfo->onFavoriteChanged.Add(this, &UIDeckOrganize::SetupCharaListOnFavoriteChanged);
     sortBar->onChange.Add({this, [this] { ShowPommPage(charaPageList->SelectedId()); }});
-    // Whoever tells of it may still have something to save.
     Data().onChangeUser.Add({this, [this] {
-                                 if (IsOpened()) CallWaitForOneFrame(*this, {this, &UIDeckOrganize::OnUpdatePommData});
+                                 if (IsOpened()) OnUpdatePommData();
                              }});
     RememberPlaces(blocks);
     rootObject->SetActive(false);
