@@ -43,8 +43,8 @@ protected:
 
     bool Pack() {
         const std::string packer = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "pack";
-        const std::string command = "XDG_CACHE_HOME=" + folder.path + " " + packer + " " + folder.path + "/content " +
-                                    folder.path + "/packed >" + folder.path + "/log 2>&1";
+        const std::string command =
+            "cd '" + folder.path + "' && XDG_CACHE_HOME=$PWD '" + packer + "' content packed >log 2>&1";
         return std::system(command.c_str()) == 0;
     }
 

@@ -16,7 +16,7 @@ TEST(PageTest, TheFirstTaskCompilesAsItIsPrinted) {
             const auto path = folder / line.substr(3);
             std::filesystem::create_directories(path.parent_path());
             file = std::ofstream(path);
-            if (path.extension() == ".cpp") sources += " " + path.string();
+            if (path.extension() == ".cpp") sources += " '" + path.string() + "'";
         } else if (line == "```") {
             file.close();
         } else if (file.is_open()) {
@@ -24,8 +24,8 @@ TEST(PageTest, TheFirstTaskCompilesAsItIsPrinted) {
         }
     }
     ASSERT_FALSE(sources.empty());
-    EXPECT_EQ(std::system(("clang++-19 -std=c++20 -Wall -fsyntax-only -Isrc -include pch.h -I" + folder.string() +
-                           "/src" + sources)
+    EXPECT_EQ(std::system(("clang++-19 -std=c++20 -Wall -fsyntax-only -Isrc -include pch.h -I'" + folder.string() +
+                           "/src'" + sources)
                               .c_str()),
               0);
 }

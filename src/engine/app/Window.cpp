@@ -38,12 +38,12 @@ Window::Window(Kind kind, Vec2 size, const std::string& title) : kind(kind) {
     Check(context);
     LookForGraphics();
     if (!HasGraphics()) throw std::runtime_error("there is no window to play in: its graphics don't come through EGL");
-    SDL_GL_SetSwapInterval(1);
 }
 
 void Window::FitOnDesk() {
     constexpr int TITLE_BAR = 48;
     SDL_Rect desk;
+    SDL_PumpEvents();  // until then a desk counts its panels as free
     if (kind == Kind::Offscreen || SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &desk) != 0) return;
     int width = 0;
     int height = 0;
@@ -99,6 +99,15 @@ void Window::FollowSize() {
     if (device.screenSize == size) return;
     device.safeArea.max += size - device.screenSize;
     device.screenSize = size;
+}
+
+// Each picture stands for as many of the display's beats as the last one, also where there are fewer pictures than
+// beats.
+void Window::FollowFrameRate() {
+    if (std::exchange(frameRate, Device::I().targetFrameRate) == Device::I().targetFrameRate) return;
+    SDL_DisplayMode display{};
+    SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window), &display);
+    SDL_GL_SetSwapInterval(std::max(int(std::lround(float(display.refresh_rate) / float(frameRate))), 1));
 }
 
 constexpr SDL_Keycode SECOND_FINGER = SDLK_LCTRL;
@@ -166,6 +175,7 @@ void Window::Show() {
     if (kind == Kind::Offscreen) return;
     int width = 0;
     int height = 0;
+    FollowFrameRate();
     SDL_GL_GetDrawableSize(window, &width, &height);
     TextureStore::Show(Drawing::I().Screen(), width, height);
     SDL_GL_SwapWindow(window);

@@ -37,6 +37,7 @@ private:
     void Take(const SDL_Event& event, Input& input);
     void TakeWindowEvent(int event);
     void FollowSize();
+    void FollowFrameRate();
     int FingerOf(std::int64_t id);
 
     const Kind kind;
@@ -45,6 +46,7 @@ private:
     static constexpr std::int64_t NO_FINGER = -1;
     std::vector<std::int64_t> fingers;
     MouseFingers mouse;
+    int frameRate = 0;  // to which the display's beat is set
     bool isPaused = false;
     bool isClosed = false;
 };
