@@ -108,6 +108,8 @@ int Stranger::Fork() {
 
 // ---- Time
 
+int Stranger::FramesPerSecond() const { return std::min(conditions.framesPerSecond, Device::I().targetFrameRate); }
+
 // The first frame after some time away is as long as that, and the dates know it already.
 void Stranger::Frame(float secondsAway) {
     Latency::I().frames = conditions.answerFrames;
@@ -125,7 +127,7 @@ void Stranger::Frame(float secondsAway) {
 void Stranger::Wait(float seconds) {
     for (int frames = int(std::round(seconds / Step())); frames > 0; --frames) {
         Frame();
-        const int calls = conditions.secondsBetweenCalls * conditions.framesPerSecond;
+        const int calls = conditions.secondsBetweenCalls * FramesPerSecond();
         if (calls > 0 && luck.Range(0, calls) == 0) PutAway(luck.Range(0.f, 60.f));
     }
 }
@@ -203,7 +205,7 @@ void Stranger::Tap(Vec2 place) {
 }
 
 void Stranger::Drag(Vec2 from, Vec2 to, int frames) {
-    const int all = int(std::round(float(frames + 1) * conditions.framesPerSecond / 60));  // with that of the release
+    const int all = int(std::round(float(frames + 1) * float(FramesPerSecond()) / 60));  // with that of the release
     frames = frames > 0 ? std::max(all - 1, 1) : 0;
     Input::I().Press(from);
     Frame();

@@ -33,9 +33,9 @@ public:
 
     bool hasNetwork = true;
     struct {
-        int answerFrames = 1;  // until a server answers
-        int framesPerSecond = 60;
-        int usedMegabytes = 512;  // of 4096
+        int answerFrames = 1;      // until a server answers
+        int framesPerSecond = 60;  // where the game wants as many
+        int usedMegabytes = 512;   // of 4096
         int secondsBetweenCalls =
             0;  // on average. Each takes him away from the game for up to a minute; 0: nobody calls
         bool hasRichServer = false;
@@ -73,7 +73,8 @@ public:
     bool Shoot(bool isAimed);  // false while he can't
 
 private:
-    float Step() const { return 1.f / float(conditions.framesPerSecond); }
+    int FramesPerSecond() const;
+    float Step() const { return 1.f / float(FramesPerSecond()); }
     void Frame(float secondsAway = 0);
 
     const Vec2 screenSize;

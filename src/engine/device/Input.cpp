@@ -1,9 +1,6 @@
 #include "engine/device/Input.h"
 
-#include <map>
 namespace Engine {
-
-static std::map<int, Vec2> later;  // where touches are by now that begin in this frame
 
 void Input::BeginFrame() {
     typed.clear();
@@ -12,14 +9,14 @@ void Input::BeginFrame() {
     if (!touches.empty()) lastPosition = touches.front().position;
     std::erase_if(touches, [](const Touch& touch) { return touch.phase >= Touch::Phase::Ended; });
     for (Touch& touch : touches) touch.phase = Touch::Phase::Stationary;
-    for (const auto& [id, place] : std::exchange(later, {})) Move(place, id);
+    for (const auto& [id, place] : std::exchange(shortMoves, {})) Move(place, id);
     for (const int id : std::exchange(shortTouches, {})) Release(id);
 }
 
 void Input::Press(Vec2 position, int id) {
     std::erase_if(touches, [&](const Touch& touch) { return touch.id == id; });
     shortTouches.erase(id);
-    later.erase(id);
+    shortMoves.erase(id);
     touches.push_back({id, Touch::Phase::Began, position});
 }
 
@@ -28,7 +25,7 @@ void Input::Move(Vec2 position, int id) {
     for (Touch& touch : touches) {
         if (touch.id != id) continue;
         if (touch.phase == Touch::Phase::Began) {
-            later[id] = position;
+            shortMoves[id] = position;
             continue;
         }
         touch.position = position;

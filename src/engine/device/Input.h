@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <set>
 #include <string>
 #include <vector>
@@ -49,7 +50,9 @@ private:
     bool Has(Touch::Phase phase) const { return !touches.empty() && touches.front().phase == phase; }
 
     Vec2 lastPosition{0};
-    std::set<int> shortTouches;  // pressed and released within one frame: they end in the next
+    // What a touch has done in the frame in which it began comes in the next, else a quick flick would be a tap.
+    std::map<int, Vec2> shortMoves;
+    std::set<int> shortTouches;
 };
 
 }

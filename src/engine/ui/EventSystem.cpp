@@ -124,15 +124,16 @@ void EventSystem::Move(Finger& finger, Vec2 position) {
     pointer.delta = position - pointer.position;
     pointer.position = position;
     LookUnder(finger);
-    if (!pointer.dragged && glm::distance(position, pointer.pressPosition) >= dragThreshold) {
+    const float way = glm::distance(position, pointer.pressPosition);
+    if (!pointer.dragged && way >= dragThreshold) {
         pointer.dragged = FindListener<IPointerDrag>(finger.start);
         if (!pointer.dragged) return;
         pointer.canClick = false;
         if (pointer.dragged != pointer.pressed) EndPress(finger);
-        pointer.position = pointer.pressPosition;  // all of its way counts, however long the frames are
+        // It begins where the finger has gone so far, not where the frame has found it: a flick is over in a few.
+        pointer.position = glm::mix(pointer.pressPosition, position, dragThreshold / way);
         Tell(pointer.dragged, &IPointerDrag::OnBeginDrag, pointer);
         pointer.position = position;
-        pointer.delta = position - pointer.pressPosition;
     }
     if (pointer.dragged && pointer.delta != Vec2(0)) Tell(pointer.dragged, &IPointerDrag::OnDrag, pointer);
 }

@@ -85,14 +85,18 @@ void ScrollView::OnDrag(Pointer& pointer) {
     MoveTo(wanted + back + pull);
 }
 
+// Of the frame in which it lets go, a finger has moved through a part: that may make a throw faster, but not slower.
 void ScrollView::OnEndDrag(Pointer&) {
+    if (!std::exchange(isDragged, false) || !content) return;
+    const Vec2 last = VelocityOfFinger();
+    if (glm::length(last) > glm::length(velocity)) velocity = last;
+}
+
+Vec2 ScrollView::VelocityOfFinger() const {
     const float seconds = World::I().clock.UnscaledStep();
-    if (isDragged && content && hasInertia && seconds > 0) {
-        const Vec2 speed = (content->AnchoredPosition() - previous) / seconds;
-        if (glm::length(speed) > glm::length(velocity))
-            velocity = glm::mix(speed, velocity, std::exp(-seconds / VELOCITY_MEMORY));
-    }
-    isDragged = false;
+    if (!hasInertia || seconds <= 0) return velocity;
+    const Vec2 speed = (content->AnchoredPosition() - previous) / seconds;
+    return glm::mix(speed, velocity, std::exp(-seconds / VELOCITY_MEMORY));
 }
 
 void ScrollView::OnPointerScroll(Pointer& pointer) {
@@ -139,13 +143,8 @@ void ScrollView::Glide(float seconds) {
 
 void ScrollView::OnLateFrame() {
     if (!content) return;
-    const float seconds = World::I().clock.UnscaledStep();
-    if (!isDragged) {
-        Glide(seconds);
-    } else if (hasInertia && seconds > 0) {
-        const Vec2 speed = (content->AnchoredPosition() - previous) / seconds;
-        velocity = glm::mix(speed, velocity, std::exp(-seconds / VELOCITY_MEMORY));
-    }
+    if (isDragged) velocity = VelocityOfFinger();
+    else Glide(World::I().clock.UnscaledStep());
     const bool hasMoved = std::exchange(previous, content->AnchoredPosition()) != content->AnchoredPosition();
     UpdateBars();
     if (hasMoved) onValueChanged(NormalizedPosition());

@@ -45,6 +45,7 @@ private:
     Rect ContentRect() const;
     Vec2 WayBack(Vec2 move) const;
     void MoveTo(Vec2 place);
+    Vec2 VelocityOfFinger() const;
     void Glide(float seconds);
     void UpdateBars();
     void FollowBars(float);
