@@ -107,7 +107,7 @@ const Road ROADS[] = {
                 "pomm", "去购物", "Plus", "送给它"}},
     {.name = "outing",
      .isVeteran = true,
-     .wishes = {"Town", "呼叫", "到街上来！", "pomm", "拜访好友", "随便去一家", "地图"}},
+     .wishes = {"Town", "呼唤", "到街上来！", "pomm", "拜访好友", "随便去一家", "地图"}},
     {.name = "parade", .isVeteran = true, .wishes = {"Town", "house -1", "举办", "Yes", "跳过", "确定"}},
     {.name = "rooms", .isVeteran = true, .wishes = {"Town", "Collection", "house -5", "wisher"}},
     {.name = "edition",

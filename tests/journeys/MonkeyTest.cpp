@@ -118,7 +118,7 @@ const Place FEATURES[] = {
     {.name = "transfer", .open = &OpenTransfer},
     {.name = "missions", .way = "Missions"},
     {.name = "street", .way = "Town"},
-    {.name = "street_call", .way = "Town 呼叫"},
+    {.name = "street_call", .way = "Town 呼唤"},
     {.name = "street_house", .way = "Town 1"},
     {.name = "street_parade", .way = "Town -1"},
     {.name = "parade", .way = "Town -1 举办 Yes"},

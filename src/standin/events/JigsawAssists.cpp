@@ -98,7 +98,7 @@ void EndAssists(int eventId) {
 
 static SentAssist Send(int eventId, int userId) {
     if (CountAway(eventId) >= MOST_ASSISTS || !Roster::I().Find(userId))
-        throw StandIn::Refusal{.message = "现在没有可以送出的帮助"};
+        throw StandIn::Refusal{.message = "现在不能再派噗噗去帮忙了"};
     const SentAssist assist{.UserId = userId, .SentAt = DateTime::UtcNow()};
     AssistsOf(eventId).Add(assist);
     return assist;

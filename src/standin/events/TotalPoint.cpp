@@ -166,7 +166,7 @@ static void Win(const RunningEvent& event, Net::TotalPointEventResult& result) {
 
 Shared<Net::TotalPointEventReward> WinWithoutPlay(const RunningEvent& event) {
     const auto open = OpenMission(event);
-    if (!IsWonWithoutPlay(open)) throw StandIn::Refusal{.message = "已经结束啦，\n奖励已经送给你了"};
+    if (!IsWonWithoutPlay(open)) throw StandIn::Refusal{.message = "这个任务已经结束啦，\n奖励已经送给你了"};
     Net::TotalPointEventResult result;
     Win(event, result);
     event.player.Points = open->Point + 1;

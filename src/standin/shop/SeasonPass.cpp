@@ -71,7 +71,7 @@ static void GiveRewardOf(const Net::Mission& mission) {
     ThePlayer().Give(*mission.RewardItem);
     if (const int gold = GoldForMissingLevels() - before)
         Presents::I().Send({.Type = Net::ItemType::Gold, .Amount = gold, .Name = "钻石"},
-                           "通行证超过满级，换成钻石送给你");
+                           "通行证已满级，多出的等级换成了钻石");
 }
 
 void SeasonPass::Count(MissionDeed deed) {

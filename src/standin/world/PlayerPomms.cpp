@@ -77,7 +77,7 @@ Shared<Net::ResultRewardChara> Player::GivePomm(int charaId, int count) {
         Presents::I().Send(
             {.Type = Net::ItemType::Coin, .Amount = (copies - fitting) * COINS_FOR_A_COPY, .Name = "金币"},
             fmt::format("{}的加成已满，换成金币送给你", kind->Name));
-        SendPush(PushTopic::OwnText, "加成已满，换成的金币在礼物箱里");
+        SendPush(PushTopic::OwnText, "加成已满，换成金币送到礼物箱啦！");
     }
     told->CurrentStackCount = pomm.StackCnt;
     told->CurrentSkillExp = pomm.SkillExp;

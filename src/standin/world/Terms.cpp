@@ -9,7 +9,7 @@
 namespace Orbwell {
 
 constexpr const char* LETTER =
-    "您好！\n\n有些奖励在活动或任务结束时还没有领取，我们都送到礼物箱里了。\n有空的时候去打开看看吧。\n\n云上乐园运营"
+    "你好！\n\n有些奖励在活动或任务结束时还没有领取，我们都送到礼物箱里了。\n有空的时候去打开看看吧。\n\n云上乐园运营"
     "组";
 
 // By the server's days.

@@ -78,7 +78,7 @@ TEST_F(LeagueResultTest, AMatchAfterTheEndOfTheEventOnlyTellsThat) {
     ASSERT_TRUE(Offers("确定"));
     Picture("league-over");
     EXPECT_TRUE(Says("活动已结束，\n谢谢你的参加！"));
-    EXPECT_FALSE(Says("brave") || Says("Nobody的分数") || Says("场就升级"));
+    EXPECT_FALSE(Says("brave") || Says("Nobody的分数") || Says("场胜利"));
 }
 
 }

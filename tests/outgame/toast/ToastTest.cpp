@@ -124,7 +124,7 @@ TEST_F(ToastTest, WhatItTellsOfIsCountedOnTheKeys) {
 
     const int presents = Presents::I().Count(), pomm = ThePlayer().UserCharas[0].CharaId;
     for (int times = 0; times < 2; ++times) ThePlayer().GivePomm(pomm, 200);
-    EXPECT_EQ(ReadNext(), "加成已满，换成的金币在礼物箱里");
+    EXPECT_EQ(ReadNext(), "加成已满，换成金币送到礼物箱啦！");
     EXPECT_EQ(Badges().PresentCount, presents + 2);
     Frames(180);
     EXPECT_FALSE(HasIcon());

@@ -362,7 +362,7 @@ TEST_F(PommWindowTest, PommsJoinAndLeaveTheSupports) {
     EXPECT_EQ(label(), "加入支援");
     Take();
     EXPECT_EQ(std::set(Data().SupportList.begin(), Data().SupportList.end()), (std::set{SUN, MINT, SKY}));
-    EXPECT_EQ(label(), "离开支援");
+    EXPECT_EQ(label(), "取消支援");
     TakeScreenshot("pomms/supports");
     Choose(PUMPKIN);
     EXPECT_FALSE(isUsable());  // all places are taken
@@ -375,7 +375,7 @@ TEST_F(PommWindowTest, PommsJoinAndLeaveTheSupports) {
     EXPECT_FALSE(Data().SupportHasSpace());
     EXPECT_EQ(TextAt(Window(), "Root/Safe/Supports/Total/Score"), fmt::format("+{}", Data().SupportScore));
     Tap(Window(), "Root/Safe/Supports/Slot2");
-    EXPECT_EQ(label(), "离开支援");
+    EXPECT_EQ(label(), "取消支援");
 
     Leave();  // the panel first
     EXPECT_EQ(label(), "设为队长");
