@@ -20,8 +20,8 @@ namespace Orbwell {
 constexpr auto SLOT = SaveData::Key::Attraction;
 constexpr const char* PLACE = "untold";
 
-SERIALIZER(UntoldNews, Weeks, Days, MatchDays, Matches, Direction, IsOfEvent, StageReward, StageRewardCharas,
-           ParadeRewards, ParadeBefore, ParadeAfter, GreatParadeRewards)
+SERIALIZER(UntoldNews, Week, Named(Weeks, "laterWeeks"), Days, MatchDays, Matches, Direction, IsOfEvent, StageReward,
+           StageRewardCharas, ParadeRewards, ParadeBefore, ParadeAfter, GreatParadeRewards)
 
 // ---- What comes in
 
@@ -78,6 +78,7 @@ void Untold::Recall() {
     Protect("the news that were kept", [&] {
         const auto bytes = FromBase64(SaveData::GetString(SLOT, PLACE));
         if (bytes && !bytes->empty()) news.Unpack(*bytes);
+        if (news.Week) news.Weeks.Add(std::exchange(news.Week, nullptr));
     });
 }
 

@@ -20,6 +20,7 @@ struct UserChara;
 // What the server tells only once. All of it waits in the player's data, as `Data<UntoldNews>()`, until somebody has
 // shown it, and on the device, too, for the game may end before.
 struct UntoldNews : Net::Model<UntoldNews> {
+    Shared<Net::ScoreAttackWeeklyReward> Week;      // with an earlier version, the first of them
     Net::List<Net::ScoreAttackWeeklyReward> Weeks;  // of the castle
     Net::List<Net::DailyRankingReceivedReward> Days;
     Net::List<Net::TeamMatchEventReceivedDailyReward> MatchDays;

@@ -1,6 +1,5 @@
 #include "engine/template/TemplateReader.h"
 #include <algorithm>
-#include <cctype>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 #include "engine/base/Log.h"

@@ -24,7 +24,7 @@ void UserUpdateResource::Save() const {
     Data<UserCharaPlusTicketData>().Save(UserCharaPlusTickets);
     Data<UserSpecialParadeTicketData>().Save(UserSpecialParadeTickets);
     Data<UserYbInstructionData>().Save(UserInstructionItems);
-    if (User) SaveUser(User);  // whoever hears of him looks at what he has, too
+    if (User) SaveUser(User);
 }
 
 }

@@ -46,9 +46,10 @@ constexpr MissionTask OTHER_TASKS[] = {
 struct AdventureProgress : Net::Model<AdventureProgress> {
     int Stage = 1;
     int Mission = 0;     // what the player has of it, if the stage is one
+    int PointsLeft = 0;  // with an earlier version, in place of the event's
     int SceneStage = 0;  // whose scene the top has shown last
 };
-SERIALIZER(AdventureProgress, Stage, Mission, SceneStage)
+SERIALIZER(AdventureProgress, Stage, Mission, PointsLeft, SceneStage)
 
 static AdventureProgress& AdventureOf(const RunningEvent& event) {
     return StandIn::I().Kept<AdventureProgress>(fmt::format("adventure_{}", event.Id()));
@@ -173,6 +174,7 @@ static bool HoldsPoints(const RunningEvent& event, int stage) {
 }
 
 static void PlayForStages(RunningEvent& event, int score, Net::AdventureEventResult& result) {
+    event.player.PointsLeft += std::exchange(AdventureOf(event).PointsLeft, 0);
     for (const auto& [caption, points] : event.GainsOfAPlay(score)) {
         result.AcquiredPointInfoList.Add({.Caption = caption, .Point = points});
         if (!IsAdventureOver(event)) event.player.Points += points;

@@ -33,6 +33,7 @@ struct JigsawProgress : Net::Model<JigsawProgress> {
     int Group = 1;
     int Stage = 1;
     int Points = 0;
+    int PointsLeft = 0;  // of the play that has ended the last picture: the next play brings them
     bool IsComplete = false;
     int Pieces = 0;
     int Pictures = 0;
@@ -40,7 +41,7 @@ struct JigsawProgress : Net::Model<JigsawProgress> {
     Net::List<int> Helpers;    // with the present picture
     Net::List<int> HelpersOfLastPicture;
 };
-SERIALIZER(JigsawProgress, Group, Stage, Points, IsComplete, Pieces, Pictures, HasNewPiece, Helpers,
+SERIALIZER(JigsawProgress, Group, Stage, Points, PointsLeft, IsComplete, Pieces, Pictures, HasNewPiece, Helpers,
            HelpersOfLastPicture)
 
 static JigsawProgress& JigsawOf(const RunningEvent& event) {
@@ -161,7 +162,7 @@ static void PourPoints(const RunningEvent& event, JigsawProgress& progress, Net:
         progress.Points += taken;
         if (progress.Points == POINTS_OF_A_PIECE) TakePiece(event, progress, *result.AcquiredReward);
     }
-    event.player.PointsLeft = progress.IsComplete ? 0 : rest;
+    progress.PointsLeft = progress.IsComplete ? 0 : rest;
 }
 
 static void GainPoints(const RunningEvent& event, int score, JigsawProgress& progress, Net::JigsawEventResult& result) {
@@ -173,8 +174,8 @@ static void GainPoints(const RunningEvent& event, int score, JigsawProgress& pro
         {.Caption = "完成关卡", .Point = PIECE_POINTS_OF_A_PLAY},
         {.Caption = "得分加成", .Point = std::min(score / 100, MOST_FOR_THE_SCORE)},
         {.Caption = "好友帮忙", .Point = int(result.Friends.size()) * PIECE_POINTS_OF_A_HELPER}};
-    if (event.player.PointsLeft > 0)
-        result.AcquiredPointInfoList.Add({.Caption = "上一幅剩余", .Point = event.player.PointsLeft});
+    if (progress.PointsLeft > 0)
+        result.AcquiredPointInfoList.Add({.Caption = "上一幅剩余", .Point = progress.PointsLeft});
 }
 
 static void FinishJigsaw(RunningEvent& event, const Net::EventFinishRequest& request,

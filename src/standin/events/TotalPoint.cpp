@@ -31,13 +31,15 @@ namespace Orbwell {
 using Way = Net::List<Net::TotalPointEventReward>;
 
 constexpr int CARAVAN = 10006, LEVELS_OF_A_POINT = 3;
+constexpr std::size_t MOST_GAINS = 3;  // that the result has rows for
 
 struct TotalPointProgress : Net::Model<TotalPointProgress> {
     int Won = 0;                // rewards, from the first one on
     Net::List<int> Mission;     // what the open one has of each condition
+    int PointsWaiting = 0;      // with an earlier version, in place of the event's PointsLeft
     Net::List<int> TeamPoints;  // of the members who have played
 };
-SERIALIZER(TotalPointProgress, Won, Mission, TeamPoints)
+SERIALIZER(TotalPointProgress, Won, Mission, PointsWaiting, TeamPoints)
 
 static TotalPointProgress& TotalPointsOf(const RunningEvent& event) {
     return StandIn::I().Kept<TotalPointProgress>(fmt::format("totalpoint_{}", event.Id()));
@@ -251,6 +253,14 @@ void ClearMission(RunningEvent& event, Net::TotalPointEventResult& result) {
     MarkWon(event);
 }
 
+// One that has four tells what the stage and its score have brought together.
+static std::vector<RunningEvent::Gain> GainsInRows(std::vector<RunningEvent::Gain> gains) {
+    if (gains.size() <= MOST_GAINS) return gains;
+    gains[0].points += gains[1].points;
+    gains.erase(gains.begin() + 1);
+    return gains;
+}
+
 static void FinishTotalPoint(RunningEvent& event, const Net::EventFinishRequest& request,
                              Net::EventFinishResponse& response) {
     const auto result = std::make_shared<Net::TotalPointEventResult>();
@@ -258,7 +268,8 @@ static void FinishTotalPoint(RunningEvent& event, const Net::EventFinishRequest&
     result->NextRewardId = next ? next->Id : -1;
     event.player.Points = event.pointsBefore;  // before it, the mission was open or not
     auto mission = event.IsOver() ? nullptr : OpenMission(event);
-    for (const auto& [caption, points] : event.GainsOfAPlay(request.Score, !mission)) {
+    event.player.PointsLeft += std::exchange(TotalPointsOf(event).PointsWaiting, 0);
+    for (const auto& [caption, points] : GainsInRows(event.GainsOfAPlay(request.Score, !mission))) {
         result->AcquiredPoints.Add({.Point = points, .Caption = caption});
         result->AcquirePoint += points;
     }

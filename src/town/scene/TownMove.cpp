@@ -1,12 +1,14 @@
 #include "town/scene/TownMove.h"
 #include "core/scene/ReadAhead.h"
 #include "core/scene/SceneManager.h"
+#include "core/ui/CommonUIManager.h"
 #include "engine/flow/Answer.h"
 #include "engine/flow/Guard.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/map/SceneMapParam.h"
 #include "outgame/scene/SceneOutGame.h"
 #include "ui/loading/UIShield.h"
+#include "ui/loading/screen/LoadingDialog.h"
 
 namespace Orbwell {
 
@@ -30,10 +32,15 @@ static Routine PlayTownMove(TownMove move) {
     if (move.delay > 0) co_await Seconds(move.delay);
     if (hub->IsFading()) co_await Until([hub] { return !hub->IsFading(); });
     hub->SetNotificationsOpen(false);
-    co_await Ask<>([&](auto closed) { hub->FadeOut(closed); });
+    co_await Ask<>([&](auto closed) { move.hasAdvice ? hub->HalfStopFadeOut(closed) : hub->FadeOut(closed); });
     move.onDark();
+    const auto advice = CommonUIManager::I()->LoadingDialog();
+    RoutineHandle opening;
+    if (move.hasAdvice) opening = advice->StartRoutine(advice->OpenLoadingDialog());
     if (SceneManager::I()->GetSubSceneType() == move.to) co_await SceneManager::I()->UnloadSubScene(move.to);
     co_await LoadTownScene(move.to, move.param);
+    co_await opening;
+    if (move.hasAdvice && advice->IsOpen()) advice->CloseLoading();
     co_await Ask<>([&](auto open) { hub->FadeIn(open); });
     hub->SetNotificationsOpen(true);
     move.onArrived();

@@ -14,6 +14,7 @@ struct TownMove {
     SceneType to = SceneType::Street;
     Shared<SceneParam> param = {};
     float delay = 0;          // before the screen closes, in seconds
+    bool hasAdvice = false;   // to read while the other scene loads. The circle rests half way before it closes
     Action<> onDark = {};     // the old scene is still there, and nobody sees it
     Action<> onArrived = {};  // the screen is open again
 

@@ -111,15 +111,13 @@ TEST_F(CalendarTest, ANewcomerMeetsOneEventAfterTheOther) {
     ThePlayer().TutorialStep = LessonStep::TOWN;
     EXPECT_EQ(open(), std::set{Newcomer::Plan().Events[0]});
     std::set<int> met;
-    std::string perWeek;
-    for (int day = 0; day < 63; ++day, now += TimeSpan::FromDays(1)) {
+    const int days = 2 * int(Newcomer::Plan().Events.size());
+    for (int day = 0; day < days; ++day, now += TimeSpan::FromDays(1)) {
         const auto ids = open();
         EXPECT_TRUE(!ids.empty() && ids.size() <= 3) << "day " << day;
-        EXPECT_LE(ids.size(), std::size_t(day / 2 + 1));
         met.insert(ids.begin(), ids.end());
-        if (day % 7 == 6) perWeek += fmt::format("{} ", met.size());
+        EXPECT_EQ(met.size(), std::size_t(day / 2 + 1)) << "day " << day;
     }
-    EXPECT_EQ(perWeek, "4 7 11 14 18 21 25 28 29 ");
 
     now += TimeSpan::FromDays(20);  // away
     EXPECT_EQ(open().size(), 3u);

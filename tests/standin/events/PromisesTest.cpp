@@ -79,6 +79,18 @@ TEST_F(PromisesTest, PointsBeyondAMissionComeWithTheNextPlayForPoints) {
     EXPECT_EQ(points(), held + 1 + next->AcquirePoint);
 }
 
+TEST_F(PromisesTest, AResultHasThreeRowsForFourKindsOfPoints) {
+    constexpr int STARS = 10004, LEFT = 7;
+    ThePlayer().User->CharaId = Top(STARS).StandbyCharas[0].CharaId;
+    FindEvent(STARS).player.PointsLeft = LEFT;
+    const auto result = Play(STARS, 15'000).TotalPointEventResult;
+    ASSERT_EQ(result->AcquiredPoints.size(), 3u);
+    EXPECT_EQ(result->AcquiredPoints[2].Point, LEFT);
+    std::int64_t sum = 0;
+    for (const auto& row : result->AcquiredPoints) sum += row.Point;
+    EXPECT_EQ(sum, result->AcquirePoint);
+}
+
 TEST_F(PromisesTest, OnlyThoseRestWhoCannotPlayNext) {
     for (const int id : {10006, 10008, 10010, 10011})
         for (int play = 0; play < 7; ++play) {

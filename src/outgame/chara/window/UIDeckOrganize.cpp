@@ -7,7 +7,6 @@
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
@@ -40,9 +39,7 @@ void UIDeckOrganize::Init() {
     charaPageList->shieldAction.Add(charaInfo.Get(), &UICharaInfo::SetFavoriteButtonEnabled);
     charaInfo->onFavoriteChanged.Add(this, &UIDeckOrganize::SetupCharaListOnFavoriteChanged);
     sortBar->onChange.Add({this, [this] { ShowPommPage(charaPageList->SelectedId()); }});
-    Data().onChangeUser.Add({this, [this] {
-                                 if (IsOpened()) OnUpdatePommData();
-                             }});
+    Data().onChangeUser.Add(this, &UIDeckOrganize::OnUpdatePommData);
     RememberPlaces(blocks);
     rootObject->SetActive(false);
 }

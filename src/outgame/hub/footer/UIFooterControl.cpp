@@ -1,6 +1,5 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "assets/AssetBundleLoader.h"
-#include "core/scene/ReadAhead.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
@@ -24,6 +23,7 @@
 #include "outgame/scene/SceneOutGame.h"
 #include "outgame/web/UrlUtil.h"
 #include "town/scene/SceneStreet.h"
+#include "town/scene/TownMove.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/screen/LoadingDialog.h"
@@ -190,37 +190,15 @@ void UIFooterControl::OnClickTown() {
     VisitStreet();
 }
 
-void UIFooterControl::VisitStreet(int charaId) {
-    if (TutorialManager::I()->IsReleaseMainStreet()) StartRoutine(GoToStreet(charaId));
-    else
-        CommonUIManager::I()->OpenOKDialog(
-            TextOf(Message::TOWN_IS_LOCKED), [](Dialog::Result) { PlaySE(SE_ID::APPEAR_MENU_WINDOW); }, false);
-}
-
 // From the collection room it is only a step, and needs no advice.
-Routine UIFooterControl::GoToStreet(int charaId) {
-    const auto hub = OutGameUI::I();
-    const auto advice = CommonUIManager::I()->LoadingDialog();
+void UIFooterControl::VisitStreet(int charaId) {
+    if (!TutorialManager::I()->IsReleaseMainStreet())
+        return CommonUIManager::I()->OpenOKDialog(
+            TextOf(Message::TOWN_IS_LOCKED), [](Dialog::Result) { PlaySE(SE_ID::APPEAR_MENU_WINDOW); }, false);
     const auto param = std::make_shared<SceneStreet::Param>();
     param->charaID = charaId;
     param->isPrevSceneCollectionRoom = SceneManager::I()->GetSubSceneType() == SceneType::CollectionRoom;
-    Guard shield = hub->Shield()->Hold();
-    hub->SetNotificationsOpen(false);
-    ReadAhead(SceneType::Street, param);
-    RoutineHandle opening;
-    if (param->isPrevSceneCollectionRoom) {
-        co_await Ask<>([&](auto closed) { hub->FadeOut(closed); });
-    } else {
-        co_await Ask<>([&](auto closed) { hub->HalfStopFadeOut(closed); });
-        hub->Header()->Show();
-        opening = advice->StartRoutine(advice->OpenLoadingDialog());  // while the street loads behind the circle
-    }
-    shield.GiveBack();
-    co_await SceneOutGame::Current()->LoadStreetSceneAsync(false, {}, param);
-    co_await opening;
-    if (advice->IsOpen()) advice->CloseLoading();
-    co_await Ask<>([&](auto open) { hub->FadeIn(open); });
-    hub->SetNotificationsOpen(true);
+    TownMove{.to = SceneType::Street, .param = param, .hasAdvice = !param->isPrevSceneCollectionRoom}.Begin();
 }
 
 void UIFooterControl::OnClickTreasure() {

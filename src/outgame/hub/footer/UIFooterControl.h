@@ -103,7 +103,6 @@ private:
     void MoveEffectTo(const FooterButton& button);
     void SelectSubSceneButton();
     Routine GoToMap();
-    Routine GoToStreet(int charaId);
     void OnCloseOrganizer(int prevCharaId);
     void RequestCharaChange(int charaId, Net::List<Net::CharaFavoriteStateApplier> favoriteLog, Action<> onSuccess,
                             Action<> onRefused = {});

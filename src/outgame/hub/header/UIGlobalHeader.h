@@ -154,7 +154,6 @@ private:
     void Enter(Feature feature, const Visit& visit);
     void SetUpKeys();
     Routine SwitchGuide();
-    Routine GoToMap();
 
     Ref<TicketRow> ticketRow;
     std::optional<Vec3> overridePlayButtonPos;
