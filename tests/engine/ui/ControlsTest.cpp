@@ -163,8 +163,8 @@ TEST_F(ScrollViewTest, MovesWithTheFingerAndOn) {
     Press({100, 20});
     Move({100, 30});
     Move({100, 70});
-    EXPECT_NEAR(Offset(), 40, 0.1f);
-    EXPECT_NEAR(told.y, 1 - 40 / 800.f, 0.001f);
+    EXPECT_NEAR(Offset(), 45, 0.1f);  // the first 5 pixels only make it a drag
+    EXPECT_NEAR(told.y, 1 - 45 / 800.f, 0.001f);
     Move({100, 110});
     Release();
     EXPECT_GT(view.velocity.y, 1000);
