@@ -194,10 +194,14 @@ TEST_F(InstructionTest, ItemsOfLaterStagesSweepAndFillTheGauge) {
     Frames(60);
     EXPECT_FALSE(broom.IsActing());
     EXPECT_EQ(Items(EMPTY), 0);
+    GameManager& game = *GameManager::I();
+    game.SetCurrentCombo(1);
+    game.SetCurrentComboExpireTime(0.001f);
     Use(5);
     Look("instruction_potion");
     EXPECT_TRUE(SkillManager::I()->IsAvailableSkill());
-    EXPECT_EQ(GameManager::I()->CurrentCombo(), 3);
+    EXPECT_EQ(game.CurrentCombo(), 4);
+    EXPECT_EQ(game.CurrentComboGaugeFillRate(), 1);
 }
 
 TEST_F(InstructionTest, TheBroomsPointsShowAtOnceAndReachAGoal) {

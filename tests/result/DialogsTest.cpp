@@ -3,6 +3,7 @@
 #include "data/cache/UserCharaData.h"
 #include "engine/http/Latency.h"
 #include "ingame/hud/UIManager.h"
+#include "ingame/mission/MissionManager.h"
 #include "ingame/skill/SkillManager.h"
 #include "model/player/UserChara.h"
 #include "model/shop/YbPayments.h"
@@ -61,6 +62,7 @@ TEST_F(ContinueTest, ARefusedContinueIsOfferedAgainAndTheNextOneGivesItsBoosts) 
     EXPECT_EQ(std::tuple(asked.StageId, asked.Type, asked.Count), std::tuple(game.StageId(), 2, 30));
     EXPECT_EQ(game.RestShootCount(), 5);
     EXPECT_EQ(game.MaxCombo(), 20);
+    EXPECT_EQ(game.CurrentComboGaugeFillRate(), 1);
     EXPECT_TRUE(game.IsShootable());
 
     for (int kind = 0; kind < 4; ++kind) game.SetBubbleCharaChainCount(kind, 99);  // or chains might win the stage
@@ -70,6 +72,42 @@ TEST_F(ContinueTest, ARefusedContinueIsOfferedAgainAndTheNextOneGivesItsBoosts) 
     Press("结束这一局");
     EXPECT_EQ(GlobalDataManager::I()->StepDialogCloseTimes, 1);
     EXPECT_TRUE(Comes(IsOver));
+}
+
+TEST_F(ContinueTest, ALastShotThatIsStillToChainIsntInterruptedByTheOffer) {
+    Begin();
+    GameManager& game = *GameManager::I();
+    bool stirs = true;
+    game.finishHolders.push_back([&, frame = 0]() mutable { return stirs && ++frame % 20 == 0; });
+    game.SetRestShootCount(0);
+    Frames(240);
+    EXPECT_EQ(Asked("/api/attraction/failure-options"), 0);
+    stirs = false;
+    EXPECT_TRUE(Offers("结束这一局"));
+}
+
+class WonBehindTheOfferTest : public ContinueTest, public testing::WithParamInterface<bool> {};
+
+TEST_P(WonBehindTheOfferTest, NothingIsPaid) {
+    RunOutOfShots(2, {{{}, 1, 5}});
+    const bool isTaken = GetParam();  // and the window still closes
+    if (isTaken) Seen("继续", true)->Object().FindComponentAbove<Button>()->Click();
+    MissionManager::I()->ProgressRecorder().SetMissionValue(1000);
+    EXPECT_TRUE(Comes(IsOver));
+    Frames(MOTION);
+    EXPECT_FALSE(Says("结束这一局"));
+    EXPECT_EQ(Asked("/api/attraction/proceed"), 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(Continue, WonBehindTheOfferTest, testing::Bool());
+
+TEST_F(ContinueTest, ASkillThatIsFullIsNotSoldOnceMore) {
+    Begin();
+    SkillManager::I()->SetSkillReady();
+    RunOutOfShots(2, {{{}, 1, 5}, {{}, 4, 0}});
+    Picture("continue_full_skill");
+    EXPECT_TRUE(Says("发射次数"));
+    EXPECT_FALSE(Says("充满"));
 }
 
 TEST_F(ContinueTest, AContinueThatBringsNoShotsLeavesNobodyWaiting) {

@@ -11,7 +11,7 @@ import tempfile
 
 CONTENT = pathlib.Path(__file__).resolve().parents[2]
 WIDTH, HEIGHT, RATE, SECONDS = 448, 252, 20, 3
-FIELD = [("coral", 100), ("sun", 162), ("sun", 224), ("mint", 286), ("coral", 348)]
+FIELD = [("coral", 100), ("sun", 162), ("sun", 224), ("sun", 286), ("mint", 348)]  # with the shot four of a kind, as it takes
 STAR = "M0 -20l6 13l14 2l-10 10l2 14l-12 -7l-12 7l2 -14l-10 -10l14 -2z"
 
 
@@ -36,7 +36,7 @@ def frame(time):
         x, y = x + (196 - x) * flight, y + (92 - y) * flight
     crowd = "".join(pomm(c, at, 46 + 3 * math.sin(time * 3 + at), .42 * (1 + .25 * math.sin(math.pi * burst)) if c == "sun" else .42) for c, at in FIELD if c != "sun" or burst < 1)
     aim = "".join(f'<circle cx="{216 - 4 * i * pull}" cy="{150 - i * 18}" r="5" fill="#fff" opacity="{pull * (1 - share(time, 1.45, 1.5))}"/>' for i in range(5))
-    stars = "".join(f'<path d="{STAR}" fill="#FFD04A" stroke="#fff" stroke-width="3" opacity="{1 - share(time, 2.4, 2.9)}" transform="translate({194 + math.cos(i) * 90 * share(time, 2.2, 2.8)} {60 + math.sin(i) * 60 * share(time, 2.2, 2.8)}) scale(.6)"/>' for i in range(7)) if burst >= 1 else ""
+    stars = "".join(f'<path d="{STAR}" fill="#FFD04A" stroke="#fff" stroke-width="3" opacity="{1 - share(time, 2.4, 2.9)}" transform="translate({216 + math.cos(i) * 90 * share(time, 2.2, 2.8)} {60 + math.sin(i) * 60 * share(time, 2.2, 2.8)}) scale(.6)"/>' for i in range(7)) if burst >= 1 else ""
     rope = "" if flight else f'<path d="M176 160Q{x} {y + 30} 256 160" fill="none" stroke="#FFF3AE" stroke-width="7" stroke-linecap="round"/>'
     return f'''<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{WIDTH}" height="{HEIGHT}">
 <style>{(CONTENT / "art/palette.css").read_text()}</style><defs>{inside((CONTENT / "art/parts.svg").read_text())}

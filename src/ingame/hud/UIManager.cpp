@@ -96,6 +96,10 @@ void UIManager::SetScore(int scoreCount) {
     onUpdateScore(score);
 }
 
+void UIManager::AddScore(int points) {
+    SetScore(int(std::min<std::int64_t>(std::int64_t(score) + points, GameManager::ScoreUpperLimit)));
+}
+
 void UIManager::SetCombo(int setCombo, int comboSerialNumber) {
     if (receivedComboSerialNumber < comboSerialNumber) {
         combo = setCombo;

@@ -32,6 +32,7 @@ public:
 
     int Score() const { return score; }
     void SetScore(int scoreCount);
+    void AddScore(int points);  // that have arrived
     Event<int> onUpdateScore;
     LISTENERS(UpdateScore, score)
 
@@ -42,7 +43,7 @@ public:
     Event<int, int> onUpdateCombo;  // what is shown, and what was to be
     LISTENERS(UpdateCombo, combo, combo)
 
-    // ---- What flies to them, after a wait. A score is shown before the stage counts it.
+    // ---- What flies to them, after a wait
 
     void ShowSingleUnitScore(Vec3 factorPosition, int unitScore, float waitTime);
     void ShowComboEvaluation(Vec3 factorPosition, int combo, int comboSerialNumber, int chainCount,

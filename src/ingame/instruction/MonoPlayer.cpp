@@ -54,7 +54,10 @@ Routine MonoPlayer::PlayNote(InstructionNote note) {
         case NoteType::WaitForScoreMulEnd:
             while (manager->ScoreMulTime() > 0 && !Powers::IsStageOver()) co_await NextFrame();
             break;
-        case NoteType::ComboAdd: Powers::AddCombo(whole(0)); break;
+        case NoteType::ComboAdd:
+            Powers::AddCombo(whole(0));
+            if (whole(0) > 0) GameManager::I()->SetComboExpireTimeFull();  // or the next shot would end it
+            break;
         case NoteType::ComoboNotSub: holdUntilTheEnd(&InstructionManager::ChangeComboState); break;
         case NoteType::SkillEnable: SkillManager::I()->SetSkillReady(); break;
 

@@ -35,7 +35,7 @@ void AddCombo(int count) {
 
 void AddScore(int points) {
     GameManager::I()->AddScore(points);
-    UIManager::I()->SetScore(UIManager::I()->Score() + points);
+    UIManager::I()->AddScore(points);
 }
 
 // ---- The finger

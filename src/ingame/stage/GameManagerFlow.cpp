@@ -108,17 +108,21 @@ bool GameManager::IsOutOfMoves() const {
            std::ranges::none_of(finishHolders, [](const auto& holds) { return holds(); });
 }
 
-// Over is a stage whose last star is won, or that has come to rest without a shot left and isn't continued.
+// Over is a stage whose last star is won, or that has come to rest without a shot left and isn't continued. Bubbles
+// also stand still for a moment before they chain, so nobody is asked to go on before that rest, either.
 Routine GameManager::JudgeFinishByNormal() {
-    for (float steadyTime = 0; steadyTime < SteadyCompleteTime;) {
+    for (float steadyTime = 0;;) {
         co_await NextFrame();
         if (!IsPlayingMode()) continue;
         const bool isSkillPlaying = SkillManager::I()->IsPlaying();
         if (!isSkillPlaying && MissionManager::I()->IsCompleteStage()) break;
         if (isSkillPlaying || restShootCount > 0) IsSecond = false;  // else a continue has brought only a skill
-        if (isSkillPlaying || IsSecond || !IsOutOfMoves()) steadyTime = 0;
-        else if (MayOfferContinue()) co_await GameFinishFailed();
-        else steadyTime += Time::DeltaTime();
+        const bool isAtRest = !isSkillPlaying && !IsSecond && IsOutOfMoves();
+        steadyTime = isAtRest ? steadyTime + Time::DeltaTime() : 0;
+        if (steadyTime < SteadyCompleteTime) continue;
+        if (!MayOfferContinue()) break;
+        co_await GameFinishFailed();
+        steadyTime = 0;
     }
 }
 
@@ -148,13 +152,20 @@ static bool IsBeingLeft() {
     return UIManager::I()->IsPauseOpen() || (scenes && scenes->IsSceneChangeWorking());
 }
 
-// Its dialog belongs to no scene, so it is closed here where the stage ends otherwise.
+static Routine AskToGoOn() {
+    co_await Ask<bool>([](Reply<bool> closed) { CommonUIManager::I()->StepOutDialogDialog(closed); });
+}
+
+// What still drifts, or a skill while the server was slow, may win the stage after all: then there is nothing to sell.
+// The dialog belongs to no scene, so it is closed here, also where the stage ends otherwise.
 static Routine OfferToGoOn() {
+    const auto isWon = [] { return MissionManager::I()->IsCompleteStage(); };
     co_await Until([] { return !IsBeingLeft(); });
-    if (MissionManager::I()->IsCompleteStage()) co_return;  // a skill may have won it while the server was slow
+    if (isWon()) co_return;
     UIStepOutDialog& dialog = CommonUIManager::I()->Common<UIStepOutDialog>();
     const Guard closes({&dialog, [&dialog] { dialog.CloseDialog(); }});
-    co_await Ask<bool>([](Reply<bool> closed) { CommonUIManager::I()->StepOutDialogDialog(closed); });
+    const RoutineHandle question = GameManager::I()->StartRoutine(AskToGoOn());
+    co_await Until([&] { return !question.IsRunning() || (dialog.IsOpened() && isWon()); });
 }
 
 Routine GameManager::GameFinishFailed() {

@@ -6,6 +6,7 @@
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "ingame/hud/UIManager.h"
+#include "ingame/mission/MissionManager.h"
 #include "ingame/skill/SkillManager.h"
 #include "ingame/stage/GameManager.h"
 #include "model/stage/AttractionPrepare.h"
@@ -46,6 +47,7 @@ static void Give(Boost boost, int value) {
     if (boost == Boost::Skill && SkillManager::IsValid()) SkillManager::I()->SetSkillReady();
     if (boost == Boost::Combo) {
         stage.SetCurrentCombo(stage.CurrentCombo() + value);
+        stage.ExtendComboExpireTime(stage.MaxComboExpireTime);  // or the next shot would end it
         if (const auto hud = UIManager::I()) hud->SetCombo(stage.CurrentCombo(), stage.CurrentComboSerialNumber());
     }
 }
@@ -90,6 +92,7 @@ void UIStepOutDialog::ShowDetail() {
         else amounts[BoostOf(item)] += item.Value;
     amounts.erase(Boost::Nothing);
     if (ContinueItem::willGetItems.size() > MOST_ITEMS_WITH_STEP) amounts.erase(Boost::Shots);
+    if (SkillManager::IsValid() && SkillManager::I()->IsAvailableSkill()) amounts.erase(Boost::Skill);  // he has it
 
     const auto show = [&](Boost boost, GameObject& row, Ref<Label> amount = {}) {
         const auto offered = amounts.find(boost);
@@ -131,6 +134,7 @@ void UIStepOutDialog::Continue(ContinueType type) {
     const auto veil = std::make_shared<Guard>(type == ContinueType::Purchase ? Veiled() : Guard());
     // Only then is it closed enough to be opened again.
     SetOnClosedOpenAction({this, [this, type, veil] {
+                               if (stage && MissionManager::I()->IsCompleteStage()) return onClosed(false);
                                StartRoutine(type == ContinueType::Purchase ? Purchase(veil) : NormalProceed(type));
                            }});
     CloseDialog();

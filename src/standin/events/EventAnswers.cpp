@@ -70,6 +70,13 @@ static int LeaderOf(const RunningEvent& event) {
     return member > 0 ? member : ThePlayer().User->CharaId;
 }
 
+static Net::List<int> DeckOf(const RunningEvent& event, const Net::EventPrepareRequest& request) {
+    Net::List<int> deck = request.CharaIds;
+    for (const EventKind* kind : EventKind::Of(event))
+        if (deck.empty() && kind->lastDeck) deck = kind->lastDeck(event);
+    return deck.empty() ? StandInPlay::DeckFor(LeaderOf(event), event.plan.Puzzle) : deck;
+}
+
 // Whoever comes from the top of a day that is over hears of the new one, or that there is none. He has spent nothing.
 static void PrepareEvent(const Net::EventPrepareRequest& request, Net::EventPrepareResponse& response) {
     RunningEvent event = FindEvent(request.EventId);
@@ -84,8 +91,7 @@ static void PrepareEvent(const Net::EventPrepareRequest& request, Net::EventPrep
     StandInPlay::PreparePlay();
     if (event.plan.Prepare) response = *event.plan.Prepare;
     if (event.plan.Puzzle > 0) {
-        const auto deck =
-            request.CharaIds.empty() ? StandInPlay::DeckFor(LeaderOf(event), event.plan.Puzzle) : request.CharaIds;
+        const auto deck = DeckOf(event, request);
         response.Puzzle = StandInPlay::MakePuzzle(event.plan.Puzzle);
         response.InGameData = StandInPlay::WithDeck(*response.InGameData, deck);
         if (newDay.empty())

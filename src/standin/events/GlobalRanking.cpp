@@ -153,8 +153,6 @@ static void PrepareRanking(RunningEvent& event, const Net::EventPrepareRequest& 
                            Net::EventPrepareResponse& response) {
     RankingProgress& progress = ProgressOf(event);
     if (!request.CharaIds.empty()) progress.Deck = request.CharaIds;
-    else if (!progress.Deck.empty())
-        response.InGameData = StandInPlay::WithDeck(*event.plan.Prepare->InGameData, progress.Deck);
     const int leader = progress.Deck.empty() ? request.CharaId : progress.Deck[0];
     const auto best = Find(progress.Best, [=](const auto& chara) { return chara.CharaId == leader; });
     response.FixedTermRankingEvent = std::make_shared<Net::FixedTermRankingEventPrepare>(
@@ -262,6 +260,7 @@ static void TellOfPlayer(RunningEvent& event, const Net::EventUserScoreDetailReq
 static const EventKind GLOBAL_RANKING_KIND(Net::GameEventType::FixedTermRanking, [](EventKind& kind) {
     kind.begin = &BeginRanking;
     kind.end = &SendRewards;
+    kind.lastDeck = [](const RunningEvent& event) { return ProgressOf(event).Deck; };
     kind.Also<Net::EventTopApi>(&ShowRanking);
     kind.Also<Net::EventLotDeckCharasApi>(&LotDeck);
     kind.Also<Net::EventPrepareApi>(&PrepareRanking);

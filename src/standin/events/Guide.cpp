@@ -273,7 +273,7 @@ static void PrepareTurn(RunningEvent& event, const Net::EventPrepareRequest& req
         current->StageId = request.StageId;
     }
     stage.InitScore = current->InitScore;
-    stage.InitCombo = current->InitCombo;
+    stage.InitCombo += current->InitCombo;  // to what the stage itself gives
     stage.InitMissionValue = current->InitMissionValue;
     StandInPlay::UseSupportItems(request.UseSupportItemIds, *response.Puzzle, stage);
     response.GuideEvent = std::make_shared<Net::GuideEventPrepare>();

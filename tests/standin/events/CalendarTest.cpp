@@ -11,10 +11,15 @@
 #include "model/map/AttractionTop.h"
 #include "model/mission/GameMission.h"
 #include "model/mission/Mission.h"
+#include "model/puzzle/InGameCharaInfo.h"
+#include "model/puzzle/InGameData.h"
 #include "model/stage/AttractionResult.h"
+#include "model/stage/Stage.h"
 #include "standin/AskStandIn.h"
 #include "standin/events/Calendar.h"
 #include "standin/inbox/Presents.h"
+#include "standin/ingame/Deck.h"
+#include "standin/map/Map.h"
 #include "standin/mission/Missions.h"
 #include "standin/tutorial/LessonStep.h"
 #include "standin/world/Newcomer.h"
@@ -83,6 +88,29 @@ TEST_F(CalendarTest, AGuidesStageThatIsLockedAgainIsNotPlayedFromAWindowOfTheLas
     turn.Param.StageId = 200211002;
     AskStandIn(turn);
     EXPECT_FALSE(AskStandIn(top).GuideEvent->EventCurrentStage);
+}
+
+TEST_F(CalendarTest, AGuidesStageAddsItsOwnComboToThatOfTheTeam) {
+    constexpr int GUIDE = 20002, MADE = 12;
+    Net::EventTopApi top;
+    Net::EventPrepareApi prepare;
+    Net::EventFinishApi finish;
+    top.Param.EventId = prepare.Param.EventId = finish.Param.EventId = GUIDE;
+    AskStandIn(top);
+    int gift = 0;
+    for (auto& group : StandIn::I().Kept<Net::GuideEventTop>(fmt::format("guideevent_{}", GUIDE)).AttractionGroups)
+        for (auto& attraction : group.Attractions)
+            for (auto& stage : attraction.Stages)
+                if (const int own = StandInMap::DataOf(StandInMap::PuzzleOf(stage.Id)).InitCombo; own > 0) {
+                    stage.Condition = Net::StageCondition::Open;
+                    prepare.Param.StageId = finish.Param.StageId = stage.Id;
+                    gift = own;
+                }
+    ASSERT_GT(gift, 0);
+    EXPECT_EQ(AskStandIn(prepare).InGameData->InitCombo, gift);
+    finish.Param.MaxCombo = MADE;
+    AskStandIn(finish);
+    EXPECT_EQ(AskStandIn(prepare).InGameData->InitCombo, gift + MADE);
 }
 
 TEST_F(CalendarTest, TheLastDayOfAnEventListsOnlyMissionsWithARewardLeft) {
@@ -221,6 +249,17 @@ auto MedalsAfterVisit() {
     map.Param.GuideId = 1;
     AskStandIn(map);
     return std::ranges::count(Presents::I().Waiting, Net::ItemType::Medal, &Net::UserPresent::Type);
+}
+
+TEST_F(CalendarTest, ARaceThatIsRunOnceMoreHasTheSameDeckAndLogo) {
+    Net::EventPrepareApi prepare;
+    prepare.Param.EventId = RACE;
+    prepare.Param.CharaIds = StandInPlay::DeckFor(1003, 900);
+    AskStandIn(prepare);
+    prepare.Param.CharaIds = {};
+    const auto stage = AskStandIn(prepare).InGameData;
+    EXPECT_EQ(stage->CharaInfos[0].Id, 1003);
+    EXPECT_EQ(stage->PauseAssetSuffix, std::to_string(RACE));
 }
 
 TEST_F(CalendarTest, ATierOfTheRaceBringsItsRewardsOnceItIsOver) {

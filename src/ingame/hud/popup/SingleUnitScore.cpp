@@ -33,8 +33,7 @@ Routine SingleUnitScore::MoveToScorePosition(int score, float waitTime) {
     flight.Kill();
     scoreText->SetEnabled(false);
     transform.scale = Vec3(1);
-    const std::int64_t total = std::int64_t(UIManager::I()->Score()) + score;
-    UIManager::I()->SetScore(int(std::min<std::int64_t>(total, GameManager::ScoreUpperLimit)));
+    UIManager::I()->AddScore(score);
 }
 
 }
