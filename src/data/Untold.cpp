@@ -1,6 +1,5 @@
 #include "data/Untold.h"
 #include "data/GlobalDataManager.h"
-#include "data/save/SaveData.h"
 #include "engine/device/Crypto.h"
 #include "model/event/EventTop.h"
 #include "model/event/GuideReward.h"
@@ -16,9 +15,6 @@
 #include "model/ranking/ScoreAttackWeeklyReward.h"
 
 namespace Orbwell {
-
-constexpr auto SLOT = SaveData::Key::Attraction;
-constexpr const char* PLACE = "untold";
 
 SERIALIZER(UntoldNews, Weeks, Days, MatchDays, Matches, Direction, IsOfEvent, StageReward, StageRewardCharas,
            ParadeRewards, ParadeBefore, ParadeAfter, GreatParadeRewards)

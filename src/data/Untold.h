@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "data/save/SaveData.h"
 #include "net/Model.h"
 
 namespace Orbwell {
@@ -45,6 +46,10 @@ void Add(const Net::EventTopResponse& top);
 // event's stage are only told where he comes back to it.
 void Add(Shared<Net::AttractionDirection> direction, bool isOfEvent);
 void Forget(const Shared<Net::AttractionDirection>& told);
+
+// Where it stands in the local save.
+inline constexpr auto SLOT = SaveData::Key::Attraction;
+inline constexpr std::string_view PLACE = "untold";
 
 void Keep();    // after any other change
 void Recall();  // when the player comes in
