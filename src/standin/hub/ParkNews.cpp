@@ -1,6 +1,7 @@
 #include "standin/hub/ParkNews.h"
 #include "model/banner/MiniBanner.h"
 #include "model/banner/PortalTop.h"
+#include "model/event/GameEvent.h"
 #include "model/map/Map.h"
 #include "model/map/OpeningDirection.h"
 #include "model/player/Item.h"

@@ -132,12 +132,13 @@ TEST_F(FrameTest, ALinkWaitsUntilNoDialogIsOpenAndIsFollowedOnceIfThePlayerLikes
 }
 
 TEST_F(FrameTest, AFriendsLinkWaitsForANewcomerToKnowHisList) {
+    LocalTutorials::SetBitsOf("old", 0);
     Phone::I().startParam = "/bf/add?code=A1B2";
     world.onPause(false);
     const auto isAsked = [this] {
         Hub().ResetCheckStartParamTime();
         Frames(40);
-        return CommonUIManager::I()->IsOpenDialog();
+        return PressOk();
     };
     EXPECT_FALSE(isAsked());
     LocalTutorials::SaveInstructionFlag("outgame_friendlist");

@@ -45,6 +45,7 @@ TEST_F(ParkNewsTest, TheBirthdayComesAsPromisedEndsAndOtherNewsFollow) {
 // With a 29 February in between.
 TEST_F(ParkNewsTest, TheNextYearHasItsOwnOnTheSameDate) {
     now = DateTime(2023, 3, 5, 12, 0, 0, DateTime::Kind::Utc);
+    AskStandIn(Net::TimeTopApi());
     Net::AttractionTopApi top;
     top.Param.GuideId = 1;
     std::set<std::uint32_t> shows;  // as phones remember them

@@ -266,7 +266,7 @@ TEST_F(ServerClockTest, WhoeverFliesHalfAroundTheEarthHasTheGiftsOfEachDayOnce) 
         StartGame();
         gifts += fmt::format("{}: {}, ", DateTime::Now().ToText("dd HH"),
                              AskStandIn(Net::UserLoginBonusApi()).LoginBonus.empty() ? "none" : "gifts");
-        LetDaysPass(0.5);
+        now = running = now.AddDays(0.5);
     }
     EXPECT_EQ(gifts,
               "05 08: gifts, 06 12: gifts, 07 00: gifts, 07 12: none, 07 08: none, 07 20: none, 08 08: gifts, "
