@@ -1,5 +1,6 @@
 #include "data/Untold.h"
 #include "data/GlobalDataManager.h"
+#include "data/save/SaveData.h"
 #include "engine/device/Crypto.h"
 #include "model/event/EventTop.h"
 #include "model/event/GuideReward.h"
@@ -15,6 +16,9 @@
 #include "model/ranking/ScoreAttackWeeklyReward.h"
 
 namespace Orbwell {
+
+constexpr auto SLOT = SaveData::Key::Attraction;
+constexpr const char* PLACE = "untold";
 
 SERIALIZER(UntoldNews, Weeks, Days, MatchDays, Matches, Direction, IsOfEvent, StageReward, StageRewardCharas,
            ParadeRewards, ParadeBefore, ParadeAfter, GreatParadeRewards)
@@ -61,6 +65,8 @@ void Untold::Forget(const Shared<Net::AttractionDirection>& told) {
 }
 
 // ---- On the device
+
+std::string Untold::NameInSave() { return SaveData::KeyToKeystring(SLOT, PLACE); }
 
 void Untold::Keep() {
     const std::string text = Base64(Data<UntoldNews>().Pack());

@@ -1,6 +1,5 @@
 #pragma once
 #include "core/Game.h"
-#include "data/save/SaveData.h"
 #include "net/Model.h"
 
 namespace Orbwell {
@@ -47,12 +46,9 @@ void Add(const Net::EventTopResponse& top);
 void Add(Shared<Net::AttractionDirection> direction, bool isOfEvent);
 void Forget(const Shared<Net::AttractionDirection>& told);
 
-// Where it stands in the local save.
-inline constexpr auto SLOT = SaveData::Key::Attraction;
-inline constexpr std::string_view PLACE = "untold";
-
 void Keep();    // after any other change
 void Recall();  // when the player comes in
+std::string NameInSave();
 
 // When it has been shown.
 template<class T>

@@ -10,8 +10,7 @@ namespace Orbwell {
 using Key = SaveData::Key;
 
 static std::vector<std::string> NamesOfValues() {
-    std::vector<std::string> names{SaveData::KeyToKeystring(Untold::SLOT, Untold::PLACE),
-                                   SaveData::KeyToKeystring(Key::Tutorial, {}),
+    std::vector<std::string> names{Untold::NameInSave(), SaveData::KeyToKeystring(Key::Tutorial, {}),
                                    SaveData::KeyToKeystring(Key::EventTutorial, {})};
     for (const std::string_view domain : LocalTutorials::DOMAINS)
         names.push_back(SaveData::KeyToKeystring(Key::Tutorial, domain));
