@@ -66,6 +66,8 @@ void Untold::Forget(const Shared<Net::AttractionDirection>& told) {
 
 // ---- On the device
 
+std::string Untold::NameInSave() { return SaveData::KeyToKeystring(SLOT, PLACE); }
+
 void Untold::Keep() {
     const std::string text = Base64(Data<UntoldNews>().Pack());
     if (text == SaveData::GetString(SLOT, PLACE)) return;

@@ -49,6 +49,7 @@ void Forget(const Shared<Net::AttractionDirection>& told);
 
 void Keep();    // after any other change
 void Recall();  // when the player comes in
+std::string NameInSave();
 
 // When it has been shown.
 template<class T>

@@ -220,8 +220,7 @@ HttpAnswer StandIn::GivePage(const std::string& path) const {
     std::ifstream file(folder + path + ".html");
     if (!file) return {.status = 404};
     std::string page(std::istreambuf_iterator<char>(file), {});
-    for (const auto& [begin, complete] : pages)  // also for those below it
-        if (path.starts_with(begin)) page = complete(page);
+    if (const auto found = pages.find(path); found != pages.end()) page = found->second(page);
     return {.status = 200, .body = Bytes(page.begin(), page.end())};
 }
 

@@ -2,17 +2,23 @@
 #include "assets/bundle/BundleCache.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/Untold.h"
 #include "engine/app/Options.h"
 #include "engine/device/Preferences.h"
 #include "model/account/GameProvision.h"
+#include "model/account/TutorialDataSave.h"
 #include "model/account/UserCheckToken.h"
+#include "model/player/Item.h"
 #include "model/player/User.h"
+#include "model/player/UserChara.h"
 #include "net/NetworkManager.h"
 #include "outgame/shop/order/OpenOrders.h"
 #include "outgame/web/UIWebView.h"
 #include "scenes/PlayerWorld.h"
 #include "scenes/opening/UIOpeningCautionText.h"
 #include "scenes/opening/UIOpeningTitle.h"
+#include "tutorial/EventTutorial.h"
+#include "tutorial/LocalTutorials.h"
 
 using namespace Orbwell;
 
@@ -101,6 +107,29 @@ TEST_F(TitleTest, TheSaveOfAnotherAccountIsWipedButNotWhatIsTheDevices) {
     GlobalDataManager::I()->User().Id = 5;  // who has paid comes back
     EXPECT_EQ(OpenOrders::Of("continue_6").size(), 1u);
     EXPECT_EQ(Net::NetworkManager::I()->UserAuth().StoredToken(), "another");
+}
+
+TEST_F(TitleTest, WhatOnlyThisPhoneKnowsOfAnAccountWaitsForItWhileAnotherPlays) {
+    KnowPlayer();
+    StandIn::I().On<Net::TutorialDataRestoreApi>([](auto&, auto&) {});  // it has no copy yet
+    Start();
+    ASSERT_TRUE(Reaches(SceneType::OutGame));
+    Data<UntoldNews>().ParadeRewards = {Net::Item()};
+    Untold::Keep();
+    LocalTutorials::SaveInstructionFlag("event_league_point_1");
+    EventTutorial::SetFlag(10011, "outgame_top_tips", true);
+
+    const std::string own = Account::I().Token;
+    for (const std::string token : {"another", "a third", own.c_str()}) {
+        Account::I().Token = token;
+        SceneManager::I()->BackToTitleForce();
+        ASSERT_TRUE(StartsAnew());
+        ASSERT_TRUE(Reaches(SceneType::OutGame));
+        EXPECT_EQ(TakeError(), "another account has logged in");
+        EXPECT_EQ(Data<UntoldNews>().ParadeRewards.size(), token == own ? 1u : 0u);
+        EXPECT_EQ(LocalTutorials::CheckSaveData("event_league_point_1"), token == own);
+        EXPECT_EQ(EventTutorial::GetFlag(10011, "outgame_top_tips"), token == own);
+    }
 }
 
 TEST_F(TitleTest, ALoginThatIsCancelledFailsOrIsRefusedCanBeTriedAgain) {

@@ -103,7 +103,8 @@ void OutGameUI::OnFrame() {
 }
 
 // A link stays for later while the player is busy with anything but a stage top. The map's gifts of a new day come
-// first: over a question it would keep them for its next visit.
+// first: over a question it would keep them for its next visit. And a newcomer's friend waits until he knows what
+// friends are.
 void OutGameUI::CheckStartParam() {
     const auto native = NativeManager::I();
     const std::string link = native ? native->LeatestStartParam() : "";
@@ -111,7 +112,9 @@ void OutGameUI::CheckStartParam() {
     if (const auto map = ShownMap(); map && map->OwesGifts()) return;
     const auto& screens = CommonUIManager::I()->EscapeUIList();
     if (screens.size() > 1 || (screens.size() == 1 && !dynamic_cast<UIMapStage*>(screens[0].Get()))) return;
-    if (BootUtil::IsBootRegisterBestFriend(link)) OfferBestFriend(Utility::ParseStartParamCode(link, "?code="));
+    const bool isOfFriend = BootUtil::IsBootRegisterBestFriend(link);
+    if (isOfFriend && !KnowsFriendList()) return;
+    if (isOfFriend) OfferBestFriend(Utility::ParseStartParamCode(link, "?code="));
     native->ResetLeatestStartParam();
 }
 

@@ -15,6 +15,7 @@
 #include "platform/sdk/YbSdkManager.h"
 #include "platform/share/ShareTools.h"
 #include "scenes/agreement/AgreeDialog.h"
+#include "scenes/opening/AccountsAway.h"
 #include "scenes/opening/SceneOpening.h"
 #include "scenes/opening/StartUp.h"
 #include "scenes/opening/UIOpeningTitle.h"
@@ -62,12 +63,16 @@ void SceneOpening::TakeTapsAgain() {
 
 // ---- The game's server
 
-static void ForgetOtherAccount() {
+static void ForgetOtherAccount(const std::string& newToken) {
     Preferences& preferences = Preferences::I();
     std::map<std::string, int> kept;
     for (const char* key : DEVICE_PREFERENCES) kept[key] = preferences.GetInt(key);
     OpenOrders orders = OpenOrders::OfKnownPlayers();
+    AccountsAway accounts = AccountsAway::Load();
+    accounts.PutAside(Net::NetworkManager::I()->UserAuth().StoredToken());
     SaveData::DeleteAll();
+    accounts.BringBack(newToken);
+    accounts.Save();
     orders.Save();
     GlobalDataManager::I()->LoadSaveData();
     preferences.SetInt("ObrwellFirstInstallApk", 1);
@@ -97,7 +102,7 @@ Routine SceneOpening::CheckToken(std::string loginJson) {
     if (!token) co_return Refuse("验证不通过，请联系客服！");
 
     const Ref<Net::NetworkManager> network = Net::NetworkManager::I();
-    if (*token != network->UserAuth().StoredToken()) ForgetOtherAccount();
+    if (*token != network->UserAuth().StoredToken()) ForgetOtherAccount(*token);
     network->SetAuthToken(*token);
     isLogining = false;
 

@@ -16,6 +16,9 @@ void AskToBeExternalFriend(const std::string& koloId, const std::string& name);
 // `onSeen` when the player has read that it is done.
 void EndFriendship(int userId, const std::string& name, bool isBestFriend, Action<> onEnded, Action<> onSeen = {});
 
+// Codes lead to nobody before.
+bool KnowsFriendList();
+
 // Asks the player whether he wants the owner of a code as his best friend. Another program has brought it.
 void OfferBestFriend(const std::string& code);
 

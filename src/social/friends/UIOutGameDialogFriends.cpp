@@ -49,13 +49,13 @@ Routine OfferFriendRequests() {
 // ---- Codes. They lead somewhere once the player knows his list of friends
 
 // Its lesson may still wait for another one when he scans a code there.
-static bool KnowsList() {
+bool KnowsFriendList() {
     const auto list = OutGameUI::I()->OutgameDialog()->Find<UIFriendWindow>();
     return LocalTutorials::CheckSaveData(FRIENDS_LESSON) || (list && list->IsOpen());
 }
 
 static bool IsReleased(const Action<>& onRefused) {
-    if (KnowsList()) return true;
+    if (KnowsFriendList()) return true;
     MessageBox::Tell(InChinese("この機能はまだ使えません"),
                      {.sound = 0, .buttons = Dialog::ButtonType::OK, .onClosed = onRefused});
     return false;
@@ -87,7 +87,7 @@ void UIOutGameDialog::RegisterBestFriend(const std::string& code, Action<> onClo
 void OfferBestFriend(const std::string& code) {
     const Ref<UIOutGameDialog> dialogs = OutGameUI::I()->OutgameDialog();
     const Action<> accept(dialogs.Get(), [=] { dialogs->RegisterBestFriend(code); });
-    if (IsReleased({})) MessageBox::Confirm("要和发来链接的玩家\n成为挚友吗？\n请只接受认识的人。", accept);
+    MessageBox::Confirm("要和发来链接的玩家\n成为挚友吗？\n请只接受认识的人。", accept);
 }
 
 void UIOutGameDialog::ConfirmRegisterFriend(const std::string& code, Action<> onClosed, Action<> onError) {

@@ -119,10 +119,10 @@ static bool IsPast(const std::optional<DateTime>& date) { return date && date->T
 // ended.
 static EventPlan PlanNow(int eventId, const EventProgress& player) {
     const EventSheet sheet = SheetOf(eventId, player.Since);
-    const TimeSpan sinceMidnight = player.Since - TermOf(eventId, player).BeganAt();
+    const DateTime begin = TermOf(eventId, player).BeganAt();
     EventPlan plan = PlanOf(sheet, player.Phase);
     for (auto* date : {&plan.Event->EndAt, &plan.Event->AccessEndAt})
-        if (*date) **date += -sinceMidnight;
+        if (*date) *date = begin + ((*date)->ToUtc() - player.Since);
     const auto end = plan.Event->EndAt, accessEnd = plan.Event->AccessEndAt;
     for (int phase = player.Phase + 1; IsPast(end) && !plan.Event->IsEnded && std::size_t(phase) < plan.Phases.size();
          ++phase) {

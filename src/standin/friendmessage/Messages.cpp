@@ -26,9 +26,12 @@ static void PassCampaign() {
     FriendMessages& all = FriendMessages::I();
     if (!all.Running) return;
     if (CAMPAIGN_TERM.Passed()) {
-        const int next = all.Running % int(all.Campaigns.size()) + 1;
+        const int last = all.Running;
+        auto received = std::move(all.Received);  // those of the file are for the first time
         BeginAnew(all, "friendmessages", CAMPAIGN_TERM.BeganAt());
-        all.Running = next;
+        all.Running = last % int(all.Campaigns.size()) + 1;
+        all.Received = std::move(received);
+        all.Received.RemoveIf([=](const UserFriendMessage& message) { return message.FriendMessageId == last; });
     }
     for (FriendMessage& campaign : all.Campaigns) {
         campaign.EndAt = CAMPAIGN_TERM.BeganAt().AddDays(DAYS_OF_CAMPAIGN);

@@ -25,11 +25,16 @@ static std::string WithWhatIsOffered(const std::string& page) {
     return text;
 }
 
+// The rules of events and the like lie beside them.
+constexpr const char* PARK_NEWS[] = {"/web/news", "/web/news/show/1", "/web/news/show/2", "/web/news/show/birthday"};
+
+static std::string ReadNews(const std::string& page) {
+    StandIn::I().Prepare([] { CountVisit("news:"); });
+    return WithWhatIsOffered(page);
+}
+
 static const StandIn::Scripts NEWS_PAGE_SCRIPTS([](StandIn& standIn) {
-    standIn.OnPage("/web/news", [](const std::string& page) {
-        StandIn::I().Prepare([] { CountVisit("news:"); });
-        return WithWhatIsOffered(page);
-    });
+    for (const char* path : PARK_NEWS) standIn.OnPage(path, &ReadNews);
 });
 
 }

@@ -1,6 +1,7 @@
 #include "standin/hub/ParkNews.h"
 #include "model/banner/MiniBanner.h"
 #include "model/banner/PortalTop.h"
+#include "model/event/GameEvent.h"
 #include "model/map/Map.h"
 #include "model/map/OpeningDirection.h"
 #include "model/player/Item.h"
@@ -12,7 +13,9 @@
 
 namespace Orbwell {
 
-static const Term BIRTHDAY{.name = "birthday", .days = 365, .daysBefore = -2};
+static const Term BIRTHDAY{.name = "birthday", .days = 365, .daysBefore = -2, .isYear = true};
+
+constexpr int IDS_OF_A_YEAR = 1'000'000;
 
 struct ParkChapter : Net::Model<ParkChapter> {
     int FromDay = 0;  // the birthday is 0
@@ -49,9 +52,17 @@ SERIALIZER(ParkDiary, Day, Chapter, ChaptersRead)
 
 DateTime ParkNews::BirthdayAt() { return BIRTHDAY.BeganAt(); }
 
+// A phone shows each event's opening once, so every year it is another event.
+static void NameByYear(Net::AttractionTopResponse& news) {
+    const int ids = BIRTHDAY.Number() * IDS_OF_A_YEAR;
+    if (news.MiniBannerLeft) news.MiniBannerLeft->GameEvent->Id += ids;
+    for (Net::OpeningDirection& show : news.OpeningDirections) show.EventId += ids;
+}
+
 Net::AttractionTopResponse ParkNews::OverTheMap() {
     const ParkChapters chapters = ParkChapters::Read();
     const auto news = chapters.All[std::size_t(chapters.Present())].News;
+    NameByYear(*news);
     if (ParkDiary::I().ChaptersRead > chapters.Present()) news->MiniBannerRight->BadgeCount = 0;
     return *news;
 }
@@ -64,8 +75,12 @@ static void ReadChapter(const Net::PortalTopRequest&, Net::PortalTopResponse&) {
 static void PassParkDay() {
     ParkDiary& diary = ParkDiary::I();
     if (std::exchange(diary.Day, BIRTHDAY.Day()) == BIRTHDAY.Day()) return;
-    if (BIRTHDAY.Passed()) diary.Chapter = diary.ChaptersRead = 0;
     const ParkChapters chapters = ParkChapters::Read();
+    if (BIRTHDAY.Passed()) {
+        diary.Chapter = diary.ChaptersRead = 0;
+        for (const ParkChapter& chapter : chapters.All)
+            if (BIRTHDAY.Number() > 0 && chapter.EndedEvent) BringBackEventMissions(chapter.EndedEvent);
+    }
     while (diary.Chapter < chapters.Present()) {
         const ParkChapter& next = chapters.All[std::size_t(++diary.Chapter)];
         for (const Net::Item& present : next.Presents) Presents::I().Send(present, next.Greeting);

@@ -209,6 +209,14 @@ void EndEventMissions(int eventId) {
     });
 }
 
+void BringBackEventMissions(int eventId) {
+    EndEventMissions(eventId);
+    Missions asFirst;
+    StandIn::I().ReadFile("/records/missions", asFirst);
+    for (const auto& group : SharesOf(asFirst.All->EventMissionGroups))
+        if (group->EventId == eventId) Missions::I().All->EventMissionGroups.Add(group);
+}
+
 Net::List<Net::Mission> CountEventPlay(int eventId) {
     auto missions = Missions::I().Count(MissionDeed::PlayEvent, eventId);
     missions.RemoveIf([](const Net::Mission& mission) { return mission.State == MissionState::NotAchieved; });

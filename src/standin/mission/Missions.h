@@ -30,7 +30,8 @@ int AchievedEventMissions(int eventId);             // whose rewards wait
 void BeginEventMissions(int eventId);                 // maybe anew, with their event
 void CloseEventMissions(int eventId);                 // until the player comes to it again
 Net::List<Net::Mission> CountEventPlay(int eventId);  // gives those that it has achieved
-void EndEventMissions(int eventId);                   // for good
+void EndEventMissions(int eventId);                   // until they are brought back, as new as on the first day
+void BringBackEventMissions(int eventId);
 int CountHelp(int players);  // who have been helped with their jigsaws; gives how many missions that has achieved
 
 }

@@ -60,7 +60,11 @@ SERIALIZER(RankingWeek, Number, Collected, Ended, NextDay)
 // one that had no place for him.
 static MainRanking RankingOf(int week, DateTime begin) {
     MainRanking ranking;
-    StandIn::I().ReadFile(RANKING_FILE, ranking, begin.AddDays(RANKING_TERM.daysBefore));
+    const DateTime fourthDay = begin.AddDays(RANKING_TERM.daysBefore);
+    StandIn::I().ReadFile(RANKING_FILE, ranking, fourthDay);
+    for (RankingTerm& term : ranking.Terms)
+        for (DateTime* date : {&term.Config->StartedAt, &term.Config->EndedAt, &term.DrawStaredAt, &term.DrawEndedAt})
+            *date = fourthDay + (date->ToUtc() - fourthDay);  // at midnight, also where clocks have changed in between
     const DateTime arrival = begin.AddDays(RANKING_TERM.daysBefore - RANKING_TERM.days * week);
     const auto wasThere = [&](const RankingTerm& term) {
         return ThePlayer().IsVeteran || term.Config->EndedAt.ToUtc() > arrival;

@@ -1,6 +1,7 @@
 #include "standin/treasure/Shelf.h"
 #include "core/Constant.h"
 #include "engine/base/Format.h"
+#include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "model/chara/Chara.h"
 #include "model/gacha/BubbleBox.h"
@@ -50,10 +51,12 @@ static std::string TellOdds(const std::string& page) {
     return Format(page, std::span<const FormatValue>(values));
 }
 
+// Drawn as it opens.
 static int PommIn(const Net::UserTreasure& treasure) {
     if (treasure.CharaId) return treasure.CharaId;
     const std::vector<int> fitting = PommsIn(treasure.Rarity);
-    return fitting.empty() ? ThePlayer().User->CharaId : fitting[treasure.Id % fitting.size()];
+    return fitting.empty() ? ThePlayer().User->CharaId
+                           : fitting[std::size_t(GameRandom().Range(0, int(fitting.size())))];
 }
 
 Net::OpenTreasure StandInShelf::Open(std::uint64_t id) {

@@ -16,11 +16,12 @@ struct ClockNote : Net::Model<ClockNote> {
     std::int64_t FellBy = 0;              // when the phone came on, and hasn't been put right since
     int Latest = 0;                       // day that there was
     int Ahead = 0;                        // of the phone's days, where an earlier version has left them so
+    std::int64_t Zone = 0, LastZone = 0;  // ahead of UTC: where the player is, and where he was before that
 
     double DaysSetBy() const { return double(SetBy) / double(SECONDS_OF_A_DAY); }
     int DaysAhead() const { return Ahead - int(std::floor(DaysSetBy() + 0.5)); }
 };
-SERIALIZER(ClockNote, PhoneRun, Seconds, Clock, SetBy, FellBy, Latest, Ahead)
+SERIALIZER(ClockNote, PhoneRun, Seconds, Clock, SetBy, FellBy, Latest, Ahead, Zone, LastZone)
 
 static ClockNote& Note() { return StandIn::I().Kept<ClockNote>("server_days"); }
 static int DayOnPhone() { return int(DateTime::Now().Ticks() / TimeSpan::TICKS_PER_DAY); }
@@ -54,6 +55,12 @@ static void TakeOverFromEarlierVersion(ClockNote& note) {
     note.SetBy = -SECONDS_OF_A_DAY * std::max(0, note.Latest - note.Ahead - DayOnPhone());
 }
 
+static void NoteZone(ClockNote& note) {
+    const DateTime now = DateTime::UtcNow();
+    const std::int64_t zone = (now.ToLocal().Ticks() - now.Ticks()) / TimeSpan::TICKS_PER_SECOND;
+    if (zone != note.Zone) note.LastZone = std::exchange(note.Zone, zone);
+}
+
 TimeSpan Look() {
     ClockNote& note = Note();
     const ClockNote last = note;
@@ -63,6 +70,7 @@ TimeSpan Look() {
     note.Clock = DateTime::UtcNow().UnixSeconds();
     if (last.Clock == 0) TakeOverFromEarlierVersion(note);
     else CountSet(note, last);
+    NoteZone(note);
     note.Latest = Today();
     return {note.SetBy * TimeSpan::TICKS_PER_SECOND};
 }
@@ -74,9 +82,17 @@ DateTime MidnightOf(int day) {
     return DateTime((day - Note().DaysAhead()) * TimeSpan::TICKS_PER_DAY, DateTime::Kind::Local).ToUtc();
 }
 
+static bool IsMidnight(double days) { return std::abs(days - std::round(days)) * double(SECONDS_OF_A_DAY) < 1; }
+
+// Whoever has flown more than half around the earth has brought along a midnight that is nearer to another one here.
 int DayOf(DateTime midnight) {
-    const double days = double(midnight.ToLocal().Ticks()) / double(TimeSpan::TICKS_PER_DAY) - Note().DaysSetBy();
-    return Note().Ahead + int(std::ceil(days - 0.5));
+    const auto days = [](std::int64_t ticks) {
+        return double(ticks) / double(TimeSpan::TICKS_PER_DAY) - Note().DaysSetBy();
+    };
+    const double here = days(midnight.ToLocal().Ticks());
+    const double there = days(midnight.ToUtc().Ticks() + Note().LastZone * TimeSpan::TICKS_PER_SECOND);
+    const double nearest = IsMidnight(there) && !IsMidnight(here) ? there : here;
+    return Note().Ahead + int(std::ceil(nearest - 0.5));
 }
 
 }

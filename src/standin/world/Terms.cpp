@@ -28,8 +28,22 @@ struct TermNotes : Net::Model<TermNotes> {
 SERIALIZER(TermNote, Name, FirstDay, Terms)
 SERIALIZER(TermNotes, All, HasPaid)
 
+// Days count from the calendar's first, so each has its date. Who came on a 29 February has his day on 1 March in most
+// years.
+static int YearsAfter(int day, int years) {
+    const DateTime date(day * TimeSpan::TICKS_PER_DAY);
+    const DateTime month(date.Year() + years, date.Month(), 1);
+    return int(month.Ticks() / TimeSpan::TICKS_PER_DAY) + date.Day() - 1;
+}
+
+static int FirstDayOf(const Term& term, const TermNote& note, int number) {
+    return term.isYear ? YearsAfter(note.FirstDay, number) : note.FirstDay + number * term.days;
+}
+
 static int TermsBefore(const Term& term, const TermNote& note) {
-    return int(std::floor(double(ServerClock::Today() - note.FirstDay) / term.days));
+    const int today = ServerClock::Today();
+    const int terms = int(std::floor(double(today - note.FirstDay) / term.days));
+    return FirstDayOf(term, note, terms) > today ? terms - 1 : terms;  // a year may have had a day more
 }
 
 static TermNote& NoteOn(const Term& term) {
@@ -47,15 +61,13 @@ void Term::BeginAnew(int daysAlready) const {
     note.Terms = TermsBefore(*this, note);
 }
 
-static int FirstDayOf(const Term& term) {
-    const TermNote& note = NoteOn(term);
-    return note.FirstDay + std::max(TermsBefore(term, note), 0) * term.days;
-}
+static int FirstDayOf(const Term& term, int number) { return FirstDayOf(term, NoteOn(term), number); }
 
 bool Term::HasBegun() const { return Day() >= 0; }
-DateTime Term::BeganAt() const { return ServerClock::MidnightOf(FirstDayOf(*this)); }
-DateTime Term::EndAt() const { return ServerClock::MidnightOf(FirstDayOf(*this) + days); }
-int Term::Day() const { return ServerClock::Today() - FirstDayOf(*this); }
+DateTime Term::BeganAt() const { return ServerClock::MidnightOf(FirstDayOf(*this, Number())).ToLocal(); }
+DateTime Term::EndAt() const { return ServerClock::MidnightOf(FirstDayOf(*this, Number() + 1)).ToLocal(); }
+int Term::Day() const { return ServerClock::Today() - FirstDayOf(*this, Number()); }
+int Term::Number() const { return std::max(TermsBefore(*this, NoteOn(*this)), 0); }
 
 int Term::Passed() const {
     TermNote& note = NoteOn(*this);

@@ -25,12 +25,15 @@ namespace Orbwell {
 struct Term {
     std::string name;
     int days = 1;
-    int daysBefore = 0;  // of the first one, as the player first looks; below 0, it has yet to begin
+    int daysBefore = 0;   // of the first one, as the player first looks; below 0, it has yet to begin
+    bool isYear = false;  // each begins on the same date, also where the last one had 366 days
 
     bool HasBegun() const;
+    // Local dates: with AddDays they stay at midnight, also where clocks change in between.
     DateTime BeganAt() const;
     DateTime EndAt() const;  // the next one begins
     int Day() const;         // of the present one, from 0 on
+    int Number() const;      // of the present one, from 0 on
 
     // How many are over since this was asked last.
     int Passed() const;

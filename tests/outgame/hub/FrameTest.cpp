@@ -131,6 +131,20 @@ TEST_F(FrameTest, ALinkWaitsUntilNoDialogIsOpenAndIsFollowedOnceIfThePlayerLikes
     EXPECT_EQ(codes, std::vector<std::string>{"A1B2"});
 }
 
+TEST_F(FrameTest, AFriendsLinkWaitsForANewcomerToKnowHisList) {
+    LocalTutorials::SetBitsOf("old", 0);
+    Phone::I().startParam = "/bf/add?code=A1B2";
+    world.onPause(false);
+    const auto isAsked = [this] {
+        Hub().ResetCheckStartParamTime();
+        Frames(40);
+        return PressOk();
+    };
+    EXPECT_FALSE(isAsked());
+    LocalTutorials::SaveInstructionFlag("outgame_friendlist");
+    EXPECT_TRUE(isAsked());
+}
+
 // The server's content names them. The castle's comes with the map.
 TEST_F(FrameTest, EveryPlaceThatLinksNameIsThere) {
     for (const char* place : {"accountSetting", "campaign", "event", "friendCreate", "goldPurchasePack", "hoarden",

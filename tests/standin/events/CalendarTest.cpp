@@ -13,6 +13,7 @@
 #include "model/mission/Mission.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
+#include "model/ranking/MainRankingConfig.h"
 #include "model/stage/AttractionResult.h"
 #include "model/stage/Stage.h"
 #include "standin/AskStandIn.h"
@@ -53,6 +54,22 @@ TEST_F(CalendarTest, AnEventThatEndsWhileThePlayerIsInItsStageSaysSoAndGivesNoth
         EXPECT_TRUE(result->IsEventEnd() && !result->CanAquireReward() && !result->CanRetry()) << id;
         EXPECT_EQ(FindEvent(id).player.Points, points) << id;
     }
+}
+
+TEST_F(CalendarTest, EventsAndRankingsEndAtMidnightAlsoWhereClocksChangeBefore) {
+    SetTimeZone([begin = now](DateTime utc) { return TimeSpan::FromHours(utc < begin.AddDays(1) ? 1 : 2); });
+    ThePlayer().IsVeteran = true;
+    std::set<std::pair<std::string, DateTime>> ends;
+    for (const RunningEvent& event : AllEvents()) {
+        ends.emplace(event.plan.Event->Name, *event.plan.Event->EndAt);
+        ends.emplace(event.plan.Event->Name, *event.plan.Event->AccessEndAt);
+    }
+    Net::MainRankingConfigApi ranking;
+    ranking.Param.Op = "list";
+    for (const auto& term : AskStandIn(ranking).RankingConfig)
+        if (term.EndedAt > now) ends.emplace(term.Name, term.EndedAt);
+    EXPECT_GT(ends.size(), 20u);
+    for (const auto& [name, end] : ends) EXPECT_EQ(end.ToLocal().ToText("HH:mm"), "00:00") << name;
 }
 
 TEST_F(CalendarTest, WhoseEventEndsBeforeHeStartsAStageIsSentBackToItsTop) {

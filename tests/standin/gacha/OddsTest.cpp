@@ -1,9 +1,12 @@
 #include <regex>
 #include "data/DataWorld.h"
 #include "model/gacha/GachaCabinet.h"
+#include "model/treasure/UserTreasure.h"
 #include "standin/AskStandIn.h"
 #include "standin/gacha/Draws.h"
 #include "standin/gacha/Odds.h"
+#include "standin/treasure/Shelf.h"
+#include "standin/world/Player.h"
 
 using namespace Orbwell;
 
@@ -26,6 +29,23 @@ TEST_F(OddsTest, ThePageTellsHowOftenEachPommComes) {
         const double percent = std::stod(told[1]);
         EXPECT_NEAR(100.0 * times[name] / DRAWS, percent, 0.1 + percent / 20) << name;
     }
+}
+
+// In whatever rhythm he plays.
+TEST_F(OddsTest, TheShelfsPageDoesSo) {
+    const HttpAnswer answer = StandIn::I().Answer({.url = "/web/treasure/chara-probability-list"});
+    const std::string page(answer.body.begin(), answer.body.end());
+    std::smatch told;
+    ASSERT_TRUE(std::regex_search(page, told, std::regex("([0-9]+)只噗噗，每只约([0-9.]+)%")));
+    constexpr int DRAWS = 5000;
+    std::map<int, int> times;
+    for (std::uint64_t i = 1; i <= DRAWS; ++i) {
+        ThePlayer().UserTreasures = {
+            {.Id = 420 * i, .Type = Net::TreasureType::Chara, .Rarity = Net::TreasureRarity::Rarity1}};
+        ++times[StandInShelf::Open(420 * i).CharaId];
+    }
+    EXPECT_EQ(times.size(), std::stoul(told[1]));
+    for (const auto& [pomm, count] : times) EXPECT_NEAR(100.0 * count / DRAWS, std::stod(told[2]), 1.5) << pomm;
 }
 
 }

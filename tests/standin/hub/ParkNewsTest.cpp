@@ -42,6 +42,31 @@ TEST_F(ParkNewsTest, TheBirthdayComesAsPromisedEndsAndOtherNewsFollow) {
     }
 }
 
+// With a 29 February in between.
+TEST_F(ParkNewsTest, TheNextYearHasItsOwnOnTheSameDate) {
+    now = DateTime(2023, 3, 5, 12, 0, 0, DateTime::Kind::Utc);
+    AskStandIn(Net::TimeTopApi());
+    Net::AttractionTopApi top;
+    top.Param.GuideId = 1;
+    std::set<std::uint32_t> shows;  // as phones remember them
+    for (const int year : {2023, 2024, 2025}) {
+        now = DateTime(year, 3, 6, 12, 0, 0, DateTime::Kind::Utc);
+        EXPECT_EQ(NewsOfTheDay().find("birthday"), std::string::npos) << year;
+        Presents::I().Waiting = {};
+        now = now.AddDays(1);
+        EXPECT_EQ(NewsOfTheDay(), "news:birthday 庆祝中, a show, missions, presents") << year;
+        const auto map = AskStandIn(top);
+        for (const auto& show : map.OpeningDirections)
+            if (show.AssetName == "opening_birthday") shows.insert(show.EventId);
+        EXPECT_TRUE(shows.contains(std::uint32_t(map.MiniBannerLeft->GameEvent->Id)));
+        const auto missions = AskStandIn(Net::GameMissionListApi()).EventMissionGroups[0].Missions;
+        EXPECT_EQ(std::ranges::count(missions, Net::MissionState::Achieved, &Net::Mission::State), 1) << year;
+        now = now.AddDays(5);
+        EXPECT_EQ(NewsOfTheDay(), "news:, presents") << year;
+    }
+    EXPECT_EQ(shows.size(), 3u);
+}
+
 TEST_F(ParkNewsTest, ThePortalLeadsToTheBirthdayWhileThereIsOne) {
     Net::PortalTopApi portal;
     portal.Param.PortalId = 1;
@@ -71,7 +96,8 @@ TEST_F(ParkNewsTest, WhoeverReadsTheNewsHasDoneTheMissionHoweverHeCameThere) {
         const auto missions = AskStandIn(Net::GameMissionListApi()).SpecialMissions;
         return (*std::ranges::find(missions, 203, &Net::Mission::Id)).CurrentCount;
     };
-    EXPECT_EQ(visits(), 0);
+    StandIn::I().Answer({.url = "/web/news/show/bingo"});
+    EXPECT_EQ(visits(), 0) << "these are an event's rules";
     StandIn::I().Answer({.url = "/web/news/show/1"});
     EXPECT_EQ(visits(), 1);
 }

@@ -257,6 +257,22 @@ TEST_F(ServerClockTest, AnotherTimeZoneMovesNoDate) {
     EXPECT_EQ(Presents::I().Waiting[0].ExpireAt->ToUtc(), now.AddHours(1));
 }
 
+TEST_F(ServerClockTest, WhoeverFliesHalfAroundTheEarthHasTheGiftsOfEachDayOnce) {
+    const auto landsIn = [](int zone) { SetTimeZone([=](DateTime) { return TimeSpan::FromHours(zone); }); };
+    now = running = DateTime(2024, 3, 5, 16, 0, 0, DateTime::Kind::Utc);
+    std::string gifts;
+    for (const int zone : {-8, 8, 8, 8, -8, -8, -8, 13, 13}) {  // each 12 hours later
+        landsIn(zone);
+        StartGame();
+        gifts += fmt::format("{}: {}, ", DateTime::Now().ToText("dd HH"),
+                             AskStandIn(Net::UserLoginBonusApi()).LoginBonus.empty() ? "none" : "gifts");
+        now = running = now.AddDays(0.5);
+    }
+    EXPECT_EQ(gifts,
+              "05 08: gifts, 06 12: gifts, 07 00: gifts, 07 12: none, 07 08: none, 07 20: none, 08 08: gifts, "
+              "09 17: gifts, 10 05: gifts, ");
+}
+
 TEST_F(ServerClockTest, SummerTimeMovesNoDate) {
     SetTimeZone([](DateTime utc) { return TimeSpan::FromHours(utc.Month() > 3 && utc.Month() < 10 ? 2 : 1); });
     const auto send = [&] {

@@ -66,6 +66,17 @@ TEST_F(WeeksTest, TheMissionsOfASeasonLeadToItsLastLevel) {
     EXPECT_GE(experience, season.PassLevels[season.PassLevels.size() - 1].Score);
 }
 
+TEST_F(WeeksTest, ALetterFromAFriendIsNewOnlyOnce) {
+    std::set<int> read;
+    for (int campaign = 0; campaign < 5; ++campaign, now = now.AddDays(16)) {
+        AskStandIn(Net::StreetTopApi());
+        for (Net::UserFriendMessage& message : FriendMessages::I().Received)
+            if (message.FriendMessageId == FriendMessages::I().Running && std::exchange(message.IsNewItem, false))
+                EXPECT_TRUE(read.insert(message.Id).second) << message.Id;
+    }
+    EXPECT_GE(read.size(), 5u);
+}
+
 TEST_F(WeeksTest, FriendsPommsBringAllCardsWhileTheirCampaignRuns) {
     FriendMessages::I().Running = FriendCards::I().CampaignId;
     const auto lacking = [] {
