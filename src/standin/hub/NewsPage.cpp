@@ -27,7 +27,11 @@ static std::string WithWhatIsOffered(const std::string& page) {
 
 static const StandIn::Scripts NEWS_PAGE_SCRIPTS([](StandIn& standIn) {
     standIn.OnPage("/web/news", [](const std::string& page) {
-        StandIn::I().Prepare([] { CountVisit("news:"); });
+        try {
+            StandIn::I().Prepare([] { CountVisit("news:"); });
+        } catch (const StandIn::Refusal&) {
+            // He can read them all the same.
+        }
         return WithWhatIsOffered(page);
     });
 });
