@@ -148,7 +148,7 @@ TEST_F(StandInTest, WhatCantBeSavedIsTakenBackAndGoesThroughOnceThereIsRoom) {
         const DiskOf room(0);
         network->Request(api);
         Frames(10);
-        EXPECT_EQ(ErrorShown(), "ASSET_BUNDLE_EROR_DISK_FULL?");
+        EXPECT_EQ(ErrorShown(), "ASSET_BUNDLE_EROR_DISK_FULL\nDIALOG_NETWORK_ERROR_BACK_TITLE_TOTAL?");
         EXPECT_EQ(StandIn::I().Kept<BuyResponse>("purse").Coin, 70);
     }
     EXPECT_TRUE(TakeError().starts_with(folder.path + "/records/records.db: "));
