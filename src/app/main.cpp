@@ -36,6 +36,7 @@ static bool CanStartWith(const std::string& name) {
 // Who plays there, and what he finds.
 static void PrepareStandIn(const Options& options) {
     Orbwell::StandIn& standIn = Orbwell::StandIn::I();
+    standIn.ClaimFolder();
     const Orbwell::Net::ServerSettings servers;
     standIn.Serve(servers.ApiBaseUri, servers.AssetBaseUri);
     bool hasStage = true, hasEvent = true;
@@ -84,6 +85,9 @@ int main(int count, char** arguments) {
         if (options.wantsHelp) std::cout << "Plays the game.\n" << Options::Help();
         else Play(options, &Start);
         return 0;
+    } catch (const Orbwell::StandIn::Refusal& refusal) {
+        std::cerr << refusal.message << '\n';
+        return 1;
     } catch (const std::exception& error) {
         std::cerr << error.what() << '\n';
         return 1;

@@ -22,6 +22,7 @@ constexpr int UncompressFailed = 107011;
 constexpr int SignatureIsNull = 107021;
 constexpr int VerifySignatureFailed = 107022;
 constexpr int InvalidSignature = 107023;
+constexpr int SavingFailed = 108001;  // the phone's storage is to blame, and the message says how
 constexpr int DetectHttpError = 200000;
 constexpr int DetectAssetBundleError = 300000;  // and the loader's error type
 

@@ -1,5 +1,6 @@
 #include "net/NetworkManager.h"
 #include "core/BuildSettings.h"
+#include "core/Error.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
@@ -90,6 +91,8 @@ void NetworkManager::SetAuthTokenOnce(ApiResponse& response) {
 // ---- Errors: each type has its dialog, and the player decides how to go on
 
 static std::string GenerateErrorText(const IError& error) {
+    if (error.Code == Orbwell::Error::SavingFailed)
+        return error.Message.value_or("") + "\n" + TextOf(Message::DIALOG_NETWORK_ERROR_BACK_TITLE_TOTAL);
     std::string text = TextOf(Message::DIALOG_NETWORK_ERROR);
     if (error.Code > 0)
         text += fmt::format("\n<size=24>({}{})</size>", TextOf(Message::DIALOG_NETWORK_ERROR_NUMBER), error.Code);

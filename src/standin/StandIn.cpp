@@ -2,6 +2,8 @@
 #include <filesystem>
 #include <fstream>
 #include <nlohmann/json.hpp>
+#include "core/Error.h"
+#include "core/text/MessageManager.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Text.h"
 #include "engine/content/Bundle.h"
@@ -80,23 +82,15 @@ HttpAnswer StandIn::Answer(const HttpRequest& sent) {
 
     request = sent;
     headers = {{"content-type", "application/msgpack"}};
-    FollowClock();
-    NoteFirstLook();
-    filesUsed.clear();
     HttpAnswer answer;
     try {
-        for (const auto pass : timeCalls) pass();
-        SaveKept();  // tests change it, too
-        answer = AnswerCall(path, query);
+        Undertake([&] { answer = AnswerCall(path, query); });
     } catch (const Refusal& refusal) {
-        TakeBackChanges();
         answer = Refuse(refusal);
     } catch (const std::exception& fault) {
-        TakeBackChanges();
         answer = Refuse({.message = TellFault("answer " + path, fault)});
     }
     answer.headers = std::move(headers);
-    SaveKept();
     if (answer.IsSuccess()) {
         last.key = key;
         last.answer = answer;
@@ -105,21 +99,40 @@ HttpAnswer StandIn::Answer(const HttpRequest& sent) {
 }
 
 void StandIn::Prepare(const std::function<void()>& call) {
-    FollowClock();
-    SaveKept();
-    NoteFirstLook();
-    filesUsed.clear();
     try {
-        for (const auto pass : timeCalls) pass();  // he may have thought about it past midnight
-        call();
-    } catch (const Refusal&) {
-        TakeBackChanges();
-        throw;
+        Undertake(call);
     } catch (const std::exception& fault) {
-        TakeBackChanges();
         TellFault("prepare the game", fault);
     }
-    SaveKept();
+}
+
+// The same request again finds all as it was.
+static StandIn::Refusal ReasonOf(const RecordFile::Failure& failure) {
+    const bool isFull = failure.fault == RecordFile::Fault::NoRoom;
+    return {.type = Net::ExceptionType::Retryable,
+            .message = isFull ? TextOf(Message::ASSET_BUNDLE_EROR_DISK_FULL) : "暂时无法读写游戏记录，\n请稍后再试",
+            .code = Error::SavingFailed};
+}
+
+// Whatever comes of it is saved before anybody hears of it, or taken back.
+void StandIn::Undertake(const std::function<void()>& call) {
+    filesUsed.clear();
+    try {
+        FollowClock();
+        NoteFirstLook();
+        for (const auto pass : timeCalls) pass();  // he may have thought about it past midnight
+        Settle();
+        call();
+        SaveKept();
+    } catch (const RecordFile::Failure& failure) {
+        LogError(failure.what());
+        TakeBackChanges();
+        if (failure.fault == RecordFile::Fault::Damage) SaveAllAnew();
+        throw ReasonOf(failure);
+    } catch (...) {
+        TakeBackChanges();
+        throw;
+    }
 }
 
 std::string StandIn::TellFault(std::string_view task, const std::exception& fault) const {
@@ -249,13 +262,6 @@ HttpAnswer StandIn::AnswerCall(const std::string& path, std::string_view query) 
 
 // ---- Memory
 
-static std::string MemoryPath(const std::string& name) { return Device::I().dataPath + "/server/" + name; }
-
-// The first look at the map changes the records of all events. What is lost with the power begins anew.
-static bool WriteMemory(const std::string& name, const Bytes& bytes) {
-    return Files::WriteSoon(MemoryPath(name), bytes);
-}
-
 // Records have their dates as the phone tells them, and their files as if nobody had ever set its clock. So all of them
 // move along with it.
 void StandIn::UnpackKept(const Zelkor::Net::Serializer& serializer, void* record,
@@ -278,54 +284,93 @@ void StandIn::FollowClock() {
     zone = zoneNow;
     const TimeSpan setBy = ServerClock::Look();
     if (setBy == clockSetBy) return;
-    SaveKept();
+    Settle();
     clockSetBy = setBy;
-    TakeBackChanges();  // what was saved now has other dates
+    TakeBackChanges();  // what was settled now has other dates
 }
 
 void* StandIn::Kept(const std::string& name, const Zelkor::Net::Serializer& serializer) {
     Use("/records/" + name);
     const auto found = kept.find(name);
     if (found != kept.end()) return found->second.value.get();
-    KeptRecord record{&serializer, Remember(name, serializer), {}};
-    record.saved = PackKept(serializer, record.value.get());
+    KeptRecord record = Remember(name, serializer);
+    record.before = PackKept(serializer, record.value.get());
     return kept.emplace(name, std::move(record)).first->second.value.get();
 }
 
-std::shared_ptr<void> StandIn::Remember(const std::string& name, const Zelkor::Net::Serializer& serializer) {
-    auto record = serializer.Create();
-    if (const auto bytes = Files::Read(MemoryPath(name))) {
+StandIn::KeptRecord StandIn::Remember(const std::string& name, const Zelkor::Net::Serializer& serializer) {
+    KeptRecord record{&serializer, serializer.Create()};
+    if (const auto bytes = Saved().Find(name)) {
         try {
-            UnpackKept(serializer, record.get(), *bytes);
+            UnpackKept(serializer, record.value.get(), *bytes);
             return record;
         } catch (const std::exception& error) {
-            LogError(fmt::format("{} is damaged, so it begins anew: {}", MemoryPath(name), error.what()));
-            Files::Delete(MemoryPath(name));
-            record = serializer.Create();
+            LogError(fmt::format("the record {} is damaged, so it begins anew: {}", name, error.what()));
+            Saved().Save({{name + ".damaged", *bytes}});
+            record.value = serializer.Create();
+            record.isSaved = false;
         }
     }
     if (const auto sheet = ReadSheet(Use("/records/" + name), DateTime::UtcNow())) {
-        serializer.Unpack(record.get(), sheet->packed);
-        if (sheet->hasDates)
-            WriteMemory(name, PackKept(serializer, record.get()));  // else each start would put them off
+        serializer.Unpack(record.value.get(), sheet->packed);
+        if (sheet->hasDates) record.isSaved = false;  // else each start would put them off
     }
     return record;
 }
 
-void StandIn::SaveKept() {
+SavedRecords& StandIn::Saved() {
+    if (!saved) saved.emplace();
+    return *saved;
+}
+
+void StandIn::ClaimFolder() {
+    try {
+        Saved();
+    } catch (const RecordFile::Failure& failure) {
+        if (failure.fault == RecordFile::Fault::InUse)
+            throw std::runtime_error("another game is playing with what is saved in " + Device::I().dataPath +
+                                     ": --data DIR gives this one a folder of its own");
+        // The player hears of all else as soon as he asks for something.
+    }
+}
+
+void StandIn::LeaveFolder() { saved.reset(); }
+
+void StandIn::Settle() {
     for (auto& [name, record] : kept) {
         Bytes now = PackKept(*record.serializer, record.value.get());
-        if (now == record.saved && record.isOnDisk) continue;
-        record.isOnDisk = WriteMemory(name, now);
-        record.saved = std::move(now);
+        if (now == record.before) continue;
+        record.before = std::move(now);
+        record.isSaved = false;
     }
+}
+
+void StandIn::SaveKept() {
+    SavedRecords::Records changed;
+    for (const auto& [name, record] : kept) {
+        Bytes now = PackKept(*record.serializer, record.value.get());
+        if (now != record.before || !record.isSaved) changed[name] = std::move(now);
+    }
+    if (changed.empty()) return;
+    Saved().Save(changed);
+    for (auto& [name, now] : changed) {
+        KeptRecord& record = kept.at(name);
+        record.before = std::move(now);
+        record.isSaved = true;
+    }
+}
+
+// What is in memory is whole, whatever has become of the file.
+void StandIn::SaveAllAnew() {
+    saved.reset();
+    for (auto& [name, record] : kept) record.isSaved = false;
 }
 
 void StandIn::TakeBackChanges() {
     for (auto& [name, record] : kept) {
-        if (PackKept(*record.serializer, record.value.get()) == record.saved) continue;
+        if (PackKept(*record.serializer, record.value.get()) == record.before) continue;
         const auto before = record.serializer->Create();
-        UnpackKept(*record.serializer, before.get(), record.saved);
+        UnpackKept(*record.serializer, before.get(), record.before);
         record.serializer->Update(record.value.get(), before.get());
     }
 }

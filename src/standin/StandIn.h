@@ -3,6 +3,7 @@
 #include "engine/base/DateTime.h"
 #include "engine/http/Http.h"
 #include "net/Api.h"
+#include "standin/SavedRecords.h"
 
 namespace Orbwell::Net {
 struct Badge;
@@ -83,7 +84,7 @@ public:
     T KeptBefore(const std::string& name) {
         Kept<T>(name);
         T before;
-        UnpackKept(Known(Zelkor::Net::serializerOf<T>), &before, kept.at(name).saved);
+        UnpackKept(Known(Zelkor::Net::serializerOf<T>), &before, kept.at(name).before);
         return before;
     }
 
@@ -96,6 +97,11 @@ public:
     // For what is done before the game asks anything. A fault is logged as in an answer, and nothing that it changed is
     // kept.
     void Prepare(const std::function<void()>& call);
+
+    // One game at a time plays with what is saved: a second one would take back what the first has earned. Throws where
+    // another one does.
+    void ClaimFolder();
+    void LeaveFolder();  // until the next request, for whoever copies it
 
     // ---- For scripts: the request that they answer, and headers to go with the answer.
     HttpRequest request;
@@ -132,10 +138,11 @@ private:
     struct KeptRecord {
         const Zelkor::Net::Serializer* serializer;
         std::shared_ptr<void> value;
-        std::vector<std::uint8_t> saved;
-        bool isOnDisk = true;  // else there was no room for it, and the next request tries again
+        std::vector<std::uint8_t> before = {};  // the present request, and after it, where that is refused
+        bool isSaved = true;                    // that is, or needn't be; else it is with the next answer
     };
 
+    void Undertake(const std::function<void()>& call);
     HttpAnswer AnswerCall(const std::string& path, std::string_view query);
     HttpAnswer GiveFile(const std::string& path, std::size_t start) const;
     HttpAnswer GivePage(const std::string& path) const;  // content/server/web/news.html
@@ -145,10 +152,13 @@ private:
     void FollowClock();
     void NoteFirstLook();
     void* Kept(const std::string& name, const Zelkor::Net::Serializer& serializer);
-    std::shared_ptr<void> Remember(const std::string& name, const Zelkor::Net::Serializer& serializer);
+    KeptRecord Remember(const std::string& name, const Zelkor::Net::Serializer& serializer);
     void UnpackKept(const Zelkor::Net::Serializer& serializer, void* record, std::span<const std::uint8_t> bytes) const;
     std::vector<std::uint8_t> PackKept(const Zelkor::Net::Serializer& serializer, const void* record) const;
+    SavedRecords& Saved();
+    void Settle();  // what has changed so far isn't taken back any more
     void SaveKept();
+    void SaveAllAnew();
     void TakeBackChanges();
     std::string TellFault(std::string_view task, const std::exception& fault) const;  // says so in the log, too
 
@@ -157,6 +167,7 @@ private:
     std::vector<void (*)(Net::Badge&)> badgeCounts;
     std::vector<void (*)()> timeCalls;
     std::map<std::string, KeptRecord> kept;
+    std::optional<SavedRecords> saved;
     Engine::TimeSpan clockSetBy;                // in all (world/ServerClock.h)
     std::optional<Engine::TimeSpan> zone;       // in which the records were read
     std::optional<Engine::DateTime> firstLook;  // of the player, at anything

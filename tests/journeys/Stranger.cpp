@@ -94,6 +94,7 @@ int Stranger::Fork() {
     ThreadPool& threads = ThreadPool::I();
     threads.Run([] {}).wait();  // all that was waiting has begun, and will end
     std::destroy_at(&threads);
+    StandIn::I().LeaveFolder();
     const std::string copy = fmt::format("{}-{}", folder->path, ++copies);
     std::filesystem::copy(folder->path, copy, std::filesystem::copy_options::recursive);
     std::fflush(stdout);

@@ -1,5 +1,7 @@
 #pragma once
 #include <gtest/gtest.h>
+#include "engine/device/Device.h"
+#include "engine/device/RecordFile.h"
 #include "model/event/EventPlay.h"
 #include "standin/StandIn.h"
 
@@ -13,6 +15,12 @@ typename Api::Response AskStandIn(const Api& api) {
     EXPECT_EQ(told.status, 200) << api.Path;
     answer.Unpack(told.body);
     return answer;
+}
+
+// What it would remember, were the game killed now.
+inline RecordFile::Records WhatIsSaved() {
+    StandIn::I().LeaveFolder();
+    return RecordFile(Device::I().dataPath + "/records/records.db").Read().value();
 }
 
 // So many more, which count for his tasks. The race gives nothing for them before it ends.

@@ -1,4 +1,7 @@
+#include <csignal>
 #include <filesystem>
+#include <sys/wait.h>
+#include <unistd.h>
 #include "DiskOf.h"
 #include "engine/device/Files.h"
 #include "model/account/TimeTopApi.h"
@@ -9,6 +12,7 @@
 #include "model/stage/AttractionPrepare.h"
 #include "net/NetworkWorld.h"
 #include "net/call/WaitForApi.h"
+#include "standin/AskStandIn.h"
 #include "standin/StandIn.h"
 #include "standin/world/Offers.h"
 
@@ -60,6 +64,12 @@ protected:
         return received.value();
     }
 
+    static int SavedCoins() {
+        BuyResponse purse;
+        purse.Unpack(WhatIsSaved().at("purse"));
+        return purse.Coin;
+    }
+
     void WriteAnswer(const std::string& path, std::string_view text) {
         Files::Write(StandIn::I().folder + path + ".json", text);
     }
@@ -85,9 +95,7 @@ TEST_F(StandInTest, ScriptsCompleteFilesAndRemember) {
     const BuyResponse response = Get(api);
     EXPECT_EQ(response.Coin, 40);
     EXPECT_EQ(response.Thanks, "thank you");
-    BuyResponse saved;
-    saved.Unpack(*Files::Read(folder.path + "/server/purse"));
-    EXPECT_EQ(saved.Coin, 40);
+    EXPECT_EQ(SavedCoins(), 40);
 
     api.Param.Price = 50;
     network->Request(api);
@@ -127,50 +135,106 @@ TEST_F(StandInTest, KeepsNothingOfWhatFailed) {
     EXPECT_EQ(Get(api).Coin, 10);
 }
 
-TEST_F(StandInTest, BeginsAnewWhereItsMemoryIsDamaged) {
+// ---- What it has written down
+
+TEST_F(StandInTest, WhatCantBeSavedIsTakenBackAndGoesThroughOnceThereIsRoom) {
     WriteAnswer("/records/purse", "{\"coin\": 100}");
-    Files::Write(folder.path + "/server/purse",
-                 "\x81\xa4"
-                 "co");
     BuyApi api;
     api.Param.Price = 30;
     EXPECT_EQ(Get(api).Coin, 70);
-    EXPECT_TRUE(TakeError().starts_with(folder.path + "/server/purse is damaged"));
-}
-
-TEST_F(StandInTest, TakesThePlaceOfWhateverLiesInThatOfItsMemory) {
-    WriteAnswer("/records/purse", "{\"coin\": 100}");
-    int coins = 100;
-    for (const char* inTheWay : {"/server/purse/other", "/server/purse.half/other", "/server"}) {
-        SCOPED_TRACE(inTheWay);
-        Files::DeleteFolder(folder.path + "/server");
-        Files::Write(folder.path + inTheWay, "");
-        BuyApi api;
-        api.Param.Price = 10;
-        EXPECT_EQ(Get(api).Coin, coins -= 10);
-        const auto saved = Files::Read(folder.path + "/server/purse");
-        ASSERT_TRUE(saved);
-        BuyResponse purse;
-        purse.Unpack(*saved);
-        EXPECT_EQ(purse.Coin, coins);
-    }
-}
-
-TEST_F(StandInTest, WhatTheDiskHadNoRoomForIsWrittenOnceItHas) {
-    WriteAnswer("/records/purse", "{\"coin\": 100}");
-    WriteAnswer("/api/time/top", "{}");
-    BuyApi api;
-    api.Param.Price = 30;
+    int coins = 0;
+    api.onSuccess.Add([&](BuyResponse& response) { coins = response.Coin; });
     {
         const DiskOf room(0);
-        EXPECT_EQ(Get(api).Coin, 70);
+        network->Request(api);
+        Frames(10);
+        EXPECT_EQ(ErrorShown(), "ASSET_BUNDLE_EROR_DISK_FULL\nDIALOG_NETWORK_ERROR_BACK_TITLE_TOTAL?");
+        EXPECT_EQ(StandIn::I().Kept<BuyResponse>("purse").Coin, 70);
     }
-    EXPECT_FALSE(errors.empty());
-    errors.clear();
-    Get(TimeTopApi());
-    BuyResponse purse;
-    purse.Unpack(Files::Read(folder.path + "/server/purse").value());
-    EXPECT_EQ(purse.Coin, 70);
+    EXPECT_TRUE(TakeError().starts_with(folder.path + "/records/records.db: "));
+    EXPECT_EQ(SavedCoins(), 70);
+    AnswerError(Dialog::Result::Yes);
+    EXPECT_EQ(coins, 40);
+    EXPECT_EQ(SavedCoins(), 40);
+}
+
+TEST_F(StandInTest, ASecondGameIsTurnedAway) {
+    StandIn::I().ClaimFolder();
+    try {
+        StandIn().ClaimFolder();
+        FAIL();
+    } catch (const std::runtime_error& error) {
+        EXPECT_NE(std::string_view(error.what()).find("--data DIR"), std::string_view::npos) << error.what();
+    }
+    StandIn::I().LeaveFolder();
+    StandIn().ClaimFolder();
+}
+
+static void WriteEarlier(const std::string& folder, const RecordFile::Records& records) {
+    for (const auto& [name, bytes] : records) Files::Write(folder + "/server/" + name, bytes);
+}
+
+static RecordFile::Records ManyRecords() {
+    RecordFile::Records records;
+    for (int i = 0; i < 50; ++i)
+        records[fmt::format("record_{}", i)] = std::vector(std::size_t(i * 20), std::uint8_t(i));
+    return records;
+}
+
+TEST_F(StandInTest, TakesOverTheFilesOfAnEarlierVersionAlsoWhereItIsKilledMeanwhile) {
+    const RecordFile::Records records = ManyRecords();
+    for (int round = 0; round < 20; ++round) {
+        WriteEarlier(folder.path, records);
+        const pid_t process = fork();
+        if (process == 0) {
+            const SavedRecords takenOver;
+            pause();
+        }
+        std::this_thread::sleep_for(std::chrono::microseconds(200 * round));
+        kill(process, SIGKILL);
+        waitpid(process, nullptr, 0);
+        StandIn::I().ClaimFolder();
+        EXPECT_EQ(WhatIsSaved(), records);
+        EXPECT_FALSE(Files::Exists(folder.path + "/server"));
+        Files::DeleteFolder(folder.path + "/records");
+    }
+}
+
+TEST_F(StandInTest, WhatIsLeftOfADamagedFileIsKeptAndTheFilePutAside) {
+    const std::string file = folder.path + "/records/records.db";
+    const RecordFile::Records records = ManyRecords();
+    WriteEarlier(folder.path, records);
+    StandIn::I().ClaimFolder();
+    StandIn::I().LeaveFolder();
+    RecordFile(file).WaitForDisk();
+    Files::Delete(file + "-wal");
+    std::string damaged = Files::ReadText(file).value();
+    constexpr std::size_t PAGE = 4096;
+    damaged.replace(5 * PAGE, PAGE, PAGE, 'x');
+    Files::Write(file, damaged);
+
+    StandIn::I().ClaimFolder();
+    const RecordFile::Records left = WhatIsSaved();
+    EXPECT_GT(left.size(), records.size() / 2);
+    EXPECT_LT(left.size(), records.size());
+    for (const auto& [name, bytes] : left) EXPECT_EQ(bytes, records.at(name)) << name;
+    EXPECT_EQ(Files::ReadText(folder.path + "/records.aside/records.db")->size(), damaged.size());
+    EXPECT_TRUE(TakeError().starts_with(file));
+}
+
+TEST_F(StandInTest, BeginsAnewWhereNothingCanBeRead) {
+    WriteAnswer("/records/purse", "{\"coin\": 100}");
+    BuyApi api;
+    api.Param.Price = 30;
+    for (const char* inTheWay : {"/server/purse", "/records/records.db", "/records/records.db/other", "/records"}) {
+        SCOPED_TRACE(inTheWay);
+        Files::DeleteFolder(folder.path + "/records");
+        Files::Write(folder.path + inTheWay, "no record, and no file of records either");
+        StandIn restarted;
+        restarted.folder = StandIn::I().folder;
+        EXPECT_EQ(restarted.Kept<BuyResponse>("purse").Coin, 100);
+        EXPECT_NE(TakeError(), "no error");
+    }
 }
 
 TEST_F(StandInTest, ADateComesHoweverOftenThePlayerStarts) {
@@ -178,6 +242,8 @@ TEST_F(StandInTest, ADateComesHoweverOftenThePlayerStarts) {
     WriteAnswer("/records/plain", R"({"id": 1})");
     const DateTime end = StandIn::I().Kept<Ware>("fair").EndAt;
     StandIn::I().Kept<Ware>("plain");
+    StandIn::I().Prepare([] {});
+    StandIn::I().LeaveFolder();
     SetDeviceClock([tomorrow = DateTime::UtcNow().AddDays(1)] { return tomorrow; });
     const Guard clock([] { SetDeviceClock({}); });
     WriteAnswer("/records/plain", R"({"id": 2})");

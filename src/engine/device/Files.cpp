@@ -114,6 +114,12 @@ bool Exists(const std::string& path) {
     return real && fs::exists(*real, error);
 }
 
+bool IsMissing(const std::string& path) {
+    const auto real = Resolve(path, Use::Read);
+    std::error_code error;
+    return real && fs::status(*real, error).type() == fs::file_type::not_found;
+}
+
 std::vector<std::string> List(const std::string& folder) {
     std::vector<std::string> names;
     const auto real = Resolve(folder, Use::Read);
@@ -129,10 +135,8 @@ std::vector<std::string> List(const std::string& folder) {
 
 static std::error_code LastError() { return {errno, std::generic_category()}; }
 
-enum class Wait { ForDisk, ForNothing };
-
-// Where it waits for the disk, all is there for good when it returns.
-static std::error_code WriteThrough(const fs::path& path, std::span<const std::uint8_t> bytes, Wait wait) {
+// All is there for good when it returns.
+static std::error_code WriteThrough(const fs::path& path, std::span<const std::uint8_t> bytes) {
     const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW | O_CLOEXEC, 0600);
     if (file < 0) return LastError();
     std::error_code error;
@@ -141,7 +145,7 @@ static std::error_code WriteThrough(const fs::path& path, std::span<const std::u
         if (written >= 0) bytes = bytes.subspan(std::size_t(written));
         else if (errno != EINTR) error = LastError();
     }
-    if (!error && wait == Wait::ForDisk && fdatasync(file) != 0) error = LastError();
+    if (!error && fdatasync(file) != 0) error = LastError();
     if (close(file) != 0 && !error) error = LastError();
     return error;
 }
@@ -151,13 +155,13 @@ static void ClearPlace(const fs::path& file) {
     if (!fs::is_regular_file(fs::symlink_status(file, ignored))) fs::remove_all(file, ignored);
 }
 
-static std::error_code Replace(const fs::path& real, std::span<const std::uint8_t> bytes, Wait wait = Wait::ForDisk) {
+static std::error_code Replace(const fs::path& real, std::span<const std::uint8_t> bytes) {
     fs::path half = real;
     half += ".half";
     std::error_code error;
     fs::create_directories(real.parent_path(), error);
     ClearPlace(half);
-    if (!error) error = WriteThrough(half, bytes, wait);
+    if (!error) error = WriteThrough(half, bytes);
     if (!error) ClearPlace(real);
     if (!error) fs::rename(half, real, error);
     std::error_code ignored;
@@ -180,11 +184,6 @@ bool Write(const std::string& path, std::span<const std::uint8_t> bytes) {
 
 bool Write(const std::string& path, std::string_view text) {
     return Write(path, std::span(reinterpret_cast<const std::uint8_t*>(text.data()), text.size()));
-}
-
-bool WriteSoon(const std::string& path, std::span<const std::uint8_t> bytes) {
-    const auto real = PlaceToWrite(path);
-    return real && Report(path, Replace(*real, bytes, Wait::ForNothing));
 }
 
 bool Delete(const std::string& path) {

@@ -25,10 +25,6 @@ bool IsInside(const std::string& path, const std::string& folder);
 bool Write(const std::string& path, std::span<const std::uint8_t> bytes);
 bool Write(const std::string& path, std::string_view text);
 
-// The same for many at once, without a wait for the disk: a killed program loses none of it, but what was written last
-// may go with the power.
-bool WriteSoon(const std::string& path, std::span<const std::uint8_t> bytes);
-
 // The same, for callers who tell the player what went wrong.
 std::error_code TryWrite(const std::string& path, std::span<const std::uint8_t> bytes);
 
@@ -36,6 +32,7 @@ std::error_code TryWrite(const std::string& path, std::span<const std::uint8_t> 
 std::function<std::error_code(std::span<const std::uint8_t>)> WriterTo(const std::string& path);
 
 bool Exists(const std::string& path);
+bool IsMissing(const std::string& path);                   // for sure: what can't be read now may be there
 bool Delete(const std::string& path);                      // or whatever lies in the place of that file
 bool DeleteFolder(const std::string& path);                // with all that is in it
 std::vector<std::string> List(const std::string& folder);  // names of the files in it

@@ -11,10 +11,14 @@ static std::string FilePath() { return Device::I().dataPath + "/preferences.json
 Preferences::Preferences() {
     const std::string path = FilePath();
     const auto text = Files::ReadText(path);
+    isUnread = !text && !Files::IsMissing(path);
+    if (isUnread) LogError("can't be read, so no settings are saved before the next start: " + path);
     if (!text) return;
     const auto file = nlohmann::json::parse(*text, nullptr, false);
-    if (!file.is_object()) LogError("damaged, so all settings start anew: " + path);
-    else
+    if (!file.is_object()) {
+        LogError("damaged, so all settings start anew: " + path);
+        Files::Write(path + ".damaged", *text);
+    } else
         for (const auto& [key, value] : file.items()) {
             if (value.is_number_integer()) values[key] = value.get<int>();
             else if (value.is_number()) values[key] = value.get<float>();
@@ -23,6 +27,7 @@ Preferences::Preferences() {
 }
 
 void Preferences::Save() {
+    if (isUnread) return;
     nlohmann::json file = nlohmann::json::object();
     for (const auto& [key, value] : values) std::visit([&](const auto& plain) { file[key] = plain; }, value);
     // Texts that aren't UTF-8 would make it throw, and nothing be saved.

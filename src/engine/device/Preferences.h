@@ -4,7 +4,8 @@
 namespace Engine {
 
 // Small values that outlive the program. They stay in memory until Save, which replaces the file as a whole: after a
-// crash at any moment it is the old one or the new one.
+// crash at any moment it is the old one or the new one. Where the old one can't be read, it stays, and nothing is saved
+// before the next start.
 class Preferences : public Service {
 public:
     Preferences();  // reads the file in the device's data folder
@@ -24,6 +25,7 @@ public:
 
 private:
     std::map<std::string, std::variant<int, float, std::string>, std::less<>> values;
+    bool isUnread = false;
 };
 
 }

@@ -29,7 +29,11 @@ static std::string WithWhatIsOffered(const std::string& page) {
 constexpr const char* PARK_NEWS[] = {"/web/news", "/web/news/show/1", "/web/news/show/2", "/web/news/show/birthday"};
 
 static std::string ReadNews(const std::string& page) {
-    StandIn::I().Prepare([] { CountVisit("news:"); });
+    try {
+        StandIn::I().Prepare([] { CountVisit("news:"); });
+    } catch (const StandIn::Refusal&) {
+        // He can read them all the same.
+    }
     return WithWhatIsOffered(page);
 }
 

@@ -129,6 +129,17 @@ TEST_F(DeviceTest, PreferencesOutliveTheProgramOnceSaved) {
     Files::Write(folder.path + "/preferences.json", "{\"int\": ");
     EXPECT_FALSE(Preferences().HasKey("int"));
     EXPECT_TRUE(TakeError().starts_with("damaged"));
+    EXPECT_EQ(Files::ReadText(folder.path + "/preferences.json.damaged"), "{\"int\": ");
+}
+
+TEST_F(DeviceTest, PreferencesThatCantBeReadStayAsTheyAre) {
+    const std::string path = folder.path + "/preferences.json";
+    fs::create_directory(path);  // nobody can open that, not even root
+    Preferences unread;
+    unread.SetInt("int", 1);
+    unread.Save();
+    EXPECT_TRUE(fs::is_directory(path));
+    EXPECT_TRUE(TakeError().starts_with("can't be read"));
 }
 
 TEST_F(DeviceTest, PreferencesSurviveBeingKilledAtAnyMoment) {

@@ -1,6 +1,7 @@
 #include <filesystem>
 #include <fstream>
 #include <nlohmann/json.hpp>
+#include "DiskOf.h"
 #include "data/DataWorld.h"
 #include "engine/base/DeviceRun.h"
 #include "engine/device/Device.h"
@@ -97,12 +98,11 @@ void LookAround() {
     AskStandIn(Net::UserLoginBonusApi());
 }
 
-using Memory = std::map<std::string, std::vector<std::uint8_t>>;
+using Memory = RecordFile::Records;
 
-Memory MemoryIn(const std::string& folder) {
-    Memory memory;
-    for (const std::string& name : Files::List(folder))
-        if (name != "server_days") memory[name] = Files::Read(folder + "/" + name).value();
+Memory MemoryOfAll() {
+    Memory memory = WhatIsSaved();
+    memory.erase("server_days");
     return memory;
 }
 
@@ -123,7 +123,7 @@ class WrongClockTest : public ServerClockTest, public testing::WithParamInterfac
 TEST_P(WrongClockTest, ChangesNothing) {
     BeginEverything();
     for (int looks = 0; looks < 3; ++looks) LookAround();
-    const Memory before = MemoryIn(folder.path + "/server");
+    const Memory before = MemoryOfAll();
     for (const double days : GetParam().days) {
         now = running.AddDays(days);
         StartGame();
@@ -132,7 +132,7 @@ TEST_P(WrongClockTest, ChangesNothing) {
     now = running;
     StartGame();
     LookAround();
-    EXPECT_EQ(ChangesIn(MemoryIn(folder.path + "/server"), before), "");
+    EXPECT_EQ(ChangesIn(MemoryOfAll(), before), "");
 
     EXPECT_TRUE(AskStandIn(Net::UserLoginBonusApi()).LoginBonus.empty());
     const int day = AskStandIn(Net::YbEggEnterApi()).Day;
@@ -292,14 +292,15 @@ TEST_F(ServerClockTest, WhatCouldNotBeSavedMovesAlong) {
     Presents& presents = Presents::I();
     presents.Waiting = {};
     presents.Send({.Type = Net::ItemType::Coin, .Amount = 1}, "", now.AddDays(100));
-    Device::I().dataPath = folder.path + "/full";
-    std::ofstream(Device::I().dataPath) << "no folder";
-    AskStandIn(Net::TimeTopApi());
+    {
+        const DiskOf room(0);
+        EXPECT_EQ(StandIn::I().Answer({.method = "POST", .url = Net::TimeTopApi().Path}).status, 400);
+    }
+    EXPECT_NE(TakeError(), "no error");
     SetClockBy(30);
     ASSERT_EQ(&Presents::I(), &presents);
     ASSERT_EQ(presents.Waiting.size(), 1u);
     EXPECT_EQ(presents.Waiting[0].ExpireAt->ToUtc(), now.AddDays(100));
-    errors.clear();
 }
 
 // ---- An update from a version that knew only days

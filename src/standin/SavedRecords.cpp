@@ -1,0 +1,113 @@
+#include "standin/SavedRecords.h"
+#include <filesystem>
+#include "core/Game.h"
+#include "engine/base/Log.h"
+#include "engine/device/Device.h"
+#include "engine/device/Files.h"
+
+namespace Orbwell {
+
+namespace fs = std::filesystem;
+using Fault = RecordFile::Fault;
+
+// The file has a folder for itself and its log, so both go aside in one step.
+static std::string Folder() { return Device::I().dataPath + "/records"; }
+static std::string DamagedFolder() { return Folder() + ".damaged"; }  // until all that is left of it is taken over
+static std::string AsideFolder() { return Folder() + ".aside"; }      // from then on, and nobody needs it
+static std::string FileIn(const std::string& folder) { return folder + "/records.db"; }
+
+// Where an earlier version had a file for each record.
+static std::string EarlierFolder() { return Device::I().dataPath + "/server"; }
+
+// ---- What a new file begins with
+
+static SavedRecords::Records ReadEarlier() {
+    SavedRecords::Records records;
+    if (!fs::is_directory(EarlierFolder())) return records;
+    for (const fs::directory_entry& file : fs::directory_iterator(EarlierFolder())) {
+        if (!file.is_regular_file() || file.path().extension() == ".half") continue;
+        const auto bytes = Files::Read(file.path());
+        if (!bytes) throw RecordFile::Failure(Fault::Other, "can't read " + file.path().string());
+        records[file.path().filename()] = *bytes;
+    }
+    return records;
+}
+
+static SavedRecords::Records ReadDamaged() {
+    if (!fs::exists(FileIn(DamagedFolder()))) return {};
+    try {
+        return RecordFile(FileIn(DamagedFolder())).ReadWhatIsLeft();
+    } catch (const RecordFile::Failure& failure) {
+        if (failure.fault != Fault::Damage) throw;
+        return {};
+    }
+}
+
+// ---- Opening
+
+// Where there is a damaged one already, the present one has taken nothing over yet.
+static void PutAside(const RecordFile::Failure& failure) {
+    LogError(fmt::format("{}; what is left of it is kept, and the file in {}", failure.what(), AsideFolder()));
+    std::error_code error;
+    if (fs::exists(DamagedFolder(), error)) fs::remove_all(Folder(), error);
+    else if (!error) fs::rename(Folder(), DamagedFolder(), error);
+    if (error) throw RecordFile::Failure(Fault::Damage, "can't put it aside: " + error.message());
+}
+
+SavedRecords::SavedRecords() {
+    try {
+        Open();
+    } catch (const RecordFile::Failure& failure) {
+        if (failure.fault != Fault::Damage) throw;
+        file.reset();
+        PutAside(failure);
+        Open();
+    }
+}
+
+// Killed at any moment, it begins again at the next start: what it takes over goes when the new file has all of that.
+void SavedRecords::Open() {
+    try {
+        std::error_code toldByTheFile;
+        fs::create_directories(Folder(), toldByTheFile);
+        file.emplace(FileIn(Folder()));
+        if (auto records = file->Read()) {
+            found = std::move(*records);
+        } else {
+            found = ReadDamaged();
+            found.merge(ReadEarlier());
+            if (!found.empty()) file->Write(found);
+        }
+        const bool wasDamaged = fs::exists(DamagedFolder()), wasEarlier = fs::exists(EarlierFolder());
+        if (!wasDamaged && !wasEarlier) return;
+        file->WaitForDisk();
+        if (wasDamaged) {
+            fs::remove_all(AsideFolder());
+            fs::rename(DamagedFolder(), AsideFolder());
+        }
+        if (wasEarlier) Files::DeleteFolder(EarlierFolder());
+    } catch (const fs::filesystem_error& error) {
+        throw RecordFile::Failure(Fault::Other, error.what());
+    }
+}
+
+// ---- Using them
+
+const std::vector<std::uint8_t>* SavedRecords::Find(const std::string& name) const {
+    const auto record = found.find(name);
+    return record == found.end() ? nullptr : &record->second;
+}
+
+void SavedRecords::Save(const Records& changed) {
+    try {
+        file->Write(changed);
+    } catch (const RecordFile::Failure& failure) {
+        if (failure.fault == Fault::Damage) {
+            file.reset();
+            PutAside(failure);
+        }
+        throw;
+    }
+}
+
+}
