@@ -118,12 +118,13 @@ struct StageLesson {
     std::string_view name;
     int lastStep = std::numeric_limits<int>::max();
     bool doSave = true;  // else it notes that itself
+    bool isOnStreet = false;
 };
 constexpr StageLesson AFTER_STAGES[] = {
     {"PommSupportStageID", "outgame_pomm_support"},
     {"ChallengeTutorialID", "outgame_challenging_levels"},
     {"FerrinActivityTutorialID", "outgame_ferrin_activity"},
-    {"StreetShopTutorialID", "outgame_street_shop", 30, false},
+    {"StreetShopTutorialID", "outgame_street_shop", 30, false, true},
 };
 
 // Whoever has ended the game behind it has still come no further when he is back.
@@ -139,6 +140,7 @@ static bool IsFurthestCleared(int stageId) {
 static bool HasJustCleared(const StageLesson& lesson) {
     const int stage = GlobalDataManager::I()->Constant(lesson.constant, 0);
     return stage > 0 && Tutorials().tutorialStep <= lesson.lastStep &&
+           !(lesson.isOnStreet && Tutorials().isStreetRefused) &&
            (stage == Tutorials().lastClearedStage || IsFurthestCleared(stage));
 }
 

@@ -66,7 +66,8 @@ public:
     Shared<Net::TutorialCharaQuest> TutorialCharaQuestParam;
     Shared<Net::TutorialCollectionRoom> TutorialCollectionRoom;
 
-    int lastClearedStage = 0;  // in this run: some lessons follow a certain one
+    int lastClearedStage = 0;      // in this run: some lessons follow a certain one
+    bool isStreetRefused = false;  // and so is the way there: no lesson may leave the player only that
 
     bool CheckEventTutorial() const;  // one is due on the map, before any event
 

@@ -10,6 +10,7 @@
 #include "edition/treasures/WeekTreasures.h"
 #include "model/edition/YbClientData.h"
 #include "model/edition/YbWeekTreasuresIcon.h"
+#include "model/map/AttractionTop.h"
 #include "outgame/chara/list/UIListCharaIllustrate.h"
 #include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/Features.h"
@@ -82,9 +83,13 @@ TEST_F(EditionTest, ATaskOfTheWeekBringsItsRewardAndALevel) {
     EXPECT_EQ(TextAt(*dialog, "Box/Week/Level"), "1");
     EXPECT_EQ(All().User().Gold, gold + 30);  // of the task, and of the level
     for (const auto& other : dialog->Object().FindComponents<TreasureItem>()) EXPECT_NE(other->Data(), taken);
+    StandIn::I().Also<Net::AttractionTopApi>([](auto&, auto& response) {
+        response.YbWeekTreasuresReceive->State = WeekIcon::TREASURE;  // which needn't wait for the last level
+    });
     dialog->OnClickClose();
     Frames(60);
     EXPECT_TRUE(Header().IsShow());
+    EXPECT_EQ(All().WeekTreasureIcon->State, WeekIcon::TREASURE);
 }
 
 TEST_F(EditionTest, AWeekThatEndsInItsOpenDialogMakesRoomForTheNext) {

@@ -7,7 +7,6 @@
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/TimeManager.h"
-#include "edition/treasures/WeekTreasures.h"
 #include "engine/ui/Label.h"
 #include "events/reward/GiftShow.h"
 #include "model/edition/YbWeekTreasuresIcon.h"
@@ -105,14 +104,10 @@ void TreasureDialog::ShowBottom() {
     rewardItem->SetItem(*reward, ItemIcon::DEFAULT_ICON_SIZE, reward->Amount >= 2);
 }
 
-// The last level opens the treasure, to which the icon leads from then on.
 void TreasureDialog::UpdateIcon() const {
-    const auto icon = GlobalDataManager::I()->WeekTreasureIcon;
-    if (!icon) return;
-    const bool isOpen = progress.CurrentLevel >= progress.MaxLevel;
-    icon->State = isOpen ? WeekIcon::TREASURE : WeekIcon::TASKS;
-    icon->Reddot =
-        isOpen || std::ranges::any_of(tasks, [](const auto& task) { return task->State == MissionState::Achieved; });
+    if (const auto icon = GlobalDataManager::I()->WeekTreasureIcon)
+        icon->Reddot =
+            std::ranges::any_of(tasks, [](const auto& task) { return task->State == MissionState::Achieved; });
 }
 
 // ---- A task that is done. It stays, with its row, until all that it has brought was seen: the list may still glide

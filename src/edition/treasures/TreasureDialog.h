@@ -15,6 +15,7 @@ class UITreasureListScrollView : public ScrollViewBase<TreasureItem> {
 class TreasureDialog : public ListDialogBase<TreasureItem> {
 public:
     void OpenRequest(const Net::YbWeekTreasuresInfoResponse& week);
+    int Level() const { return progress.CurrentLevel; }
 
     void OnClickRefresh();
     void OnClickHelp();

@@ -2,8 +2,10 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
+#include "data/save/AttractionSaveData.h"
 #include "edition/treasures/TreasureDialog.h"
 #include "model/edition/YbWeekTreasuresIcon.h"
+#include "model/map/AttractionTop.h"
 #include "model/player/Item.h"
 #include "model/player/UserUpdateResource.h"
 #include "net/NetworkManager.h"
@@ -11,6 +13,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/scene/SceneOutGame.h"
 #include "outgame/treasure/TreasureRewardGetDialog.h"
 #include "outgame/web/UIWebView.h"
 #include "ui/loading/Waiting.h"
@@ -28,6 +31,9 @@ static Routine ShowTasks() {
         dialog.value->SetOnClosedOpenAction(closed);
         dialog.value->OpenRequest(week.value);
     });
+    // A new level may have opened the treasure. To what the icon leads from then on is told with the map.
+    if (dialog.value->Level() != week.value.CurrentLevel)
+        co_await SceneOutGame::WaitForAttractionTop(GlobalDataManager::I()->AttractionSaveData->LastLoadGuideId);
     OutGameUI::I()->Header()->UpdateTreasureBadge();
 }
 

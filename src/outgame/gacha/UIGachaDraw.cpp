@@ -6,6 +6,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
 #include "data/cache/TicketData.h"
 #include "data/cache/UserCharaData.h"
 #include "model/gacha/GachaCabinet.h"
@@ -36,8 +37,17 @@ using Panel = OutGameUI::Panel;
 
 constexpr float SHOW_MUSIC_FADE = 1.2f;
 constexpr float TOP_MUSIC_FADE = 0.8f;
+constexpr const char* ALL_ARE_FULL = "加成都满了，会换成金币，";
 
 static bool IsFree() { return TutorialManager::I()->IsTutorialGachaFreeLottery(); }
+
+// No copy has a place any more, whoever comes.
+static bool AreAllFull() {
+    return std::ranges::all_of(Data<CharaData>(), [](const Net::Chara& chara) {
+        const auto own = Data<UserCharaData>().Get(chara.Id);
+        return own && own->StackCnt >= own->MaxStackCount;
+    });
+}
 
 static void OpenConfirmDialog(int useNum, bool useTicket, Action<> onSelectYes) {
     auto& question = OutGameUI::I()->OutgameDialog()->Kept<JewelTicketDialog>();
@@ -45,7 +55,8 @@ static void OpenConfirmDialog(int useNum, bool useTicket, Action<> onSelectYes) 
     const auto answer = [onSelectYes](Dialog::Result result) {
         if (result == Dialog::Result::Yes) onSelectYes();
     };
-    question.Open(useNum, answer, {}, {}, useTicket, Message::PREMIUM_USE_CONFIRMATION);
+    question.Open(useNum, answer, {}, {}, useTicket, Message::PREMIUM_USE_CONFIRMATION,
+                  AreAllFull() ? ALL_ARE_FULL : "");
 }
 
 void UIGacha::CheckAndRequestLot(GachaOrder order) {
@@ -121,7 +132,7 @@ void UIGacha::Save(const GachaOrder& order, const Net::GachaLotResponse& respons
     }
     if (response.UserUpdateResource) response.UserUpdateResource->Save();
     order.gacha->isFree = false;
-    --LeftTimesOf(order);
+    LeftTimesOf(order) = std::max(0, LeftTimesOf(order) - 1);  // a ticket is good beyond the last one, too
 }
 
 GachaLotInfo UIGacha::InfoOf(const GachaOrder& order) {

@@ -129,16 +129,10 @@ static void Tell(const std::string& title, const std::string& text, Action<Dialo
     CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, title, text, std::move(onClose));
 }
 
-// A day's single draws are counted together, whatever they cost.
-bool UIGachaListItem::HasOnceLeft() const {
-    if (gachaCabinet->GachaOnceLeftTimes > 0) return true;
-    Tell("购买限制", "单次抽卡达到限制不可以再买了");
-    return false;
-}
-
+// Only what is bought at the full price is limited. Tickets and the daily offer are used up by themselves.
 void UIGachaListItem::OnClickLotteryOnce() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    if (!HasOnceLeft()) return;
+    if (gachaCabinet->GachaOnceLeftTimes < 1) return Tell("购买限制", "单次抽卡达到限制不可以再买了");
     const GachaOrder order{.cabinet = gachaCabinet, .gacha = gachaCabinet->Gachas.Share(0)};
     RequestOrCharge(order, lotteryMarker->IsTutorialFreeLottery() ||
                                order.gacha->IsEnoughGold(GlobalDataManager::I()->User().Gold));
@@ -155,7 +149,6 @@ void UIGachaListItem::OnClickLotteryTicket() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     const auto refresh = [this](Dialog::Result) { SetupLotteryButton(); };
     if (TicketCount() < 1) return Tell("", TextOf(Message::PREMIUM_TICKET_EXPIRE), {this, refresh});
-    if (!HasOnceLeft()) return;
     OnRequestLot({.cabinet = gachaCabinet, .gacha = gachaCabinet->Gachas.Share(0), .useTicket = true});
 }
 
@@ -163,7 +156,6 @@ void UIGachaListItem::OnClickLotteryDiscountOnce() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     const Net::GachaDiscountInfo& discount = gachaCabinet->GachaDiscountInfos[0];
     if (!discount.Enabled) return CommonUIManager::I()->OpenOKDialog(TextOf(Message::GACHA_FINISHED_LOT_DAILY));
-    if (!HasOnceLeft()) return;
     const GachaOrder order{.cabinet = gachaCabinet, .gacha = discount.Gacha, .isDiscount = true};
     RequestOrCharge(order, lotteryMarker->IsTutorialFreeLottery() ||
                                GlobalDataManager::I()->User().Gold >= discount.Gacha->UseGold);

@@ -59,7 +59,6 @@ private:
 
     void ShowDiscount(const GachaOffer& offer);
     void UpdateTicket();
-    bool HasOnceLeft() const;
     void RequestOrCharge(const GachaOrder& order, bool isEnoughGold);
     void OpenGoldShortage(const GachaOrder& order);
 

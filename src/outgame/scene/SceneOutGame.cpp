@@ -118,14 +118,14 @@ static void Override(SceneMapParam& map, const SceneMapParam& with) {
     if (map.isOpenEventScene) map.InGameType = Net::InGameType::TotalPointEvent;
 }
 
-// Where the server refuses, it is asked once more: on the map that it told last, the stage that the player has just
-// opened would still be locked. If it refuses again, that map will do; without any there is only the title.
+// A guide that the server refuses would be refused each time, so the player goes on in the first one. If he can't have
+// that, either, the map that was told last will do; without any there is only the title.
 Routine SceneOutGame::LoadMapSceneAsync(bool hasFade, Action<> onComplete, Shared<SceneMapParam> overrideParam) {
     const auto map = SubParamOr<SceneMapParam>();
     if (overrideParam) Override(*map, *overrideParam);
     map->uiCamera = OutGameUI::I()->UiCamera();
     auto told = co_await WaitForAttractionTop(LastLoadGuideId());
-    if (told.outcome == Outcome::Failed) told = co_await WaitForAttractionTop(LastLoadGuideId());
+    if (told.outcome == Outcome::Failed) told = co_await WaitForAttractionTop(FIRST_GUIDE_ID);
     if (!told && !Data().Map) co_return SceneManager::I()->BackToTitleForce();
     if (const auto steps = YbClientDataLogLogManager::I()) steps->TellNews();  // nobody sees it wait here
     ShareTools::AskForSharesLeft();                                            // each day brings new ones

@@ -54,6 +54,7 @@ public:
 
     // ---- The map of a guide, from the server into the player's data
 
+    static constexpr int FIRST_GUIDE_ID = 1;
     static void RequestAttractionTop(int guideId, Action<> onComplete = {});  // which hears only of success
     static Ask<Net::AttractionTopResponse> WaitForAttractionTop(int guideId);
 

@@ -28,7 +28,6 @@
 // With the map, the server tells all that is new in the out-game.
 namespace Orbwell {
 
-constexpr int FIRST_GUIDE_ID = 1;
 constexpr int KEEPS_GUIDE_CODE = 900;  // any other error may be due to the guide that was asked for
 
 static void SaveMap(const Net::AttractionTopResponse& top, ServerDataManager& data) {
@@ -103,10 +102,10 @@ static void AskAgain() {
 static Net::AttractionTopApi MapOf(int guideId) {
     AskAgain();
     Net::AttractionTopApi api;
-    api.Param.GuideId = guideId = std::max(guideId, FIRST_GUIDE_ID);
+    api.Param.GuideId = guideId = std::max(guideId, SceneOutGame::FIRST_GUIDE_ID);
     api.onError.Add([](Net::Error& error) {
         // The map that was told last goes on, if there is one.
-        const int shownId = std::max(Data().LatestGuideId(), FIRST_GUIDE_ID);
+        const int shownId = std::max(Data().LatestGuideId(), SceneOutGame::FIRST_GUIDE_ID);
         if (error.Code != KEEPS_GUIDE_CODE) GlobalDataManager::I()->AttractionSaveData->SetGuideId(shownId);
     });
     api.onSuccess.Add([=](Net::AttractionTopResponse& top) {

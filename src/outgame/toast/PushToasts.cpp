@@ -10,7 +10,6 @@
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
-#include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/toast/UINotificationMessage.h"
 #include "platform/native/NativeReceiver.h"
 #include "town/street/StreetManager.h"
@@ -36,16 +35,18 @@ static void IfAnyIsLeft(Behaviour& owner, List list, Action<> tell) {
     Net::NetworkManager::I()->Request(api);
 }
 
-// What it tells of is counted on a key of the header or the footer. Only guests are counted when their toast ends.
+// What it tells of is counted on a key of the header or the footer. Only guests are counted when their toast ends. The
+// answer is about friends: it needn't know of the player's other marks.
 static void RefreshBadges() {
     Net::FriendListApi api;
     api.ignoreError = true;
     api.onSuccess.Add([](const Net::FriendListResponse& response) {
         const auto hub = OutGameUI::I();
         if (!response.Badge || !hub) return;
-        response.Badge->FriendCharaQuestBadgeCount = Badges().FriendCharaQuestBadgeCount;
-        Badges() = *response.Badge;
-        hub->Header()->UpdateHeader();
+        const Net::Badge& told = *response.Badge;
+        Badges().FriendRequestCount = told.FriendRequestCount;
+        Badges().TotalTicketRequestCount = told.TotalTicketRequestCount;
+        Badges().SetUserPresentCount(std::max(Badges().PresentCount, told.PresentCount));
         hub->Footer()->UpdateFriendBadge();
     });
     Net::NetworkManager::I()->Request(api);

@@ -200,7 +200,9 @@ static void Draw(const Net::GachaLotRequest& request, Net::GachaLotResponse& res
     if (cabinet == draws.Cabinets.end()) throw StandIn::Refusal{.message = "这个抽取已经结束了"};
     Net::Gacha& gacha = FindGacha(*cabinet, request);
     int& left = gacha.DrawCount == 1 ? cabinet->GachaOnceLeftTimes : cabinet->GachaTenLeftTimes;
-    if (left-- < 1) throw StandIn::Refusal{.message = "已经达到抽取上限了"};
+    const bool isLimited = !request.UseTicket && !request.UseDiscount;
+    if (isLimited && left < 1) throw StandIn::Refusal{.message = "已经达到抽取上限了"};
+    left = std::max(0, left - 1);
     Pay(gacha, request);
     const bool hadCoupon = gacha.HasCoupon();
     if (!request.UseTicket) UseUpCoupon(gacha);

@@ -131,6 +131,7 @@ Routine StreetManager::DataRequest() {
     auto answer = co_await WaitForApi(api);
     api.ignoreError = true;
     if (answer.outcome == Outcome::Failed) answer = co_await WaitForApi(api);
+    if (const auto tutorials = TutorialManager::I()) tutorials->isStreetRefused = !answer;
     top = std::make_shared<Net::StreetTopResponse>(answer.value);
     if (const auto hub = OutGameUI::I())  // the park's banner leads nowhere from here
         hub->MiniBanner()->SetBannerData(UIMiniBanner::MiniBannerButtonPosition::Left, nullptr);

@@ -16,6 +16,8 @@
 #include "model/event/team/EventLotDeckCharas.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/attraction/EventGate.h"
 #include "outgame/shop/age/AgeInputDialog.h"
 #include "outgame/shop/gold/GoldChargeDialog.h"
@@ -273,10 +275,16 @@ TEST_F(GlobalRankingTest, ADeckKeepsItsPommsWhileTheyGrow) {
     const Net::EventDeckChara leader = Event().EventDeckCharas[0], second = Event().EventDeckCharas[1];
     StandIn::I().Also<Net::EventLotDeckCharasApi>(
         [](auto&, Net::EventLotDeckCharasResponse& response) { response.EventDeckCharas[1].CharaId = 7; });
-    Data().UserChara.Save(ThePlayer().GivePomm(leader.CharaId)->UserChara);
-    Data().onChangeUser();
+    for (const int id : {leader.CharaId, second.CharaId}) Data().UserChara.Save(ThePlayer().GivePomm(id)->UserChara);
     EXPECT_TRUE(Within(5, [&] { return Event().EventDeckCharas[0].Score > leader.Score; }));
     EXPECT_EQ(Event().EventDeckCharas[1].CharaId, second.CharaId);
+    EXPECT_EQ(Event().EventDeckCharas[1].Score, ThePlayer().Owned(second.CharaId)->Score);
+
+    const int supported = Event().EventDeckCharas[0].Score;
+    ThePlayer().SupportCharaIds = nullptr;
+    Data().SupportList = {};
+    OutGameUI::I()->Footer()->onCloseMyChara();
+    EXPECT_TRUE(Within(5, [&] { return Event().EventDeckCharas[0].Score < supported; }));
 }
 
 TEST_F(GlobalRankingTest, WithoutADeckTheStartDrawsOne) {

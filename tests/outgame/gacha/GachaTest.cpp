@@ -231,14 +231,44 @@ TEST_F(GachaTest, TicketsAndTheDailyDiscountPayOnce) {
     EXPECT_TRUE(Answer("今天的优惠抽取已经用完了"));
 }
 
+TEST_F(GachaTest, BeyondTheDaysLastDrawThereAreStillTicketsAndTheOffer) {
+    Cabinet().GachaOnceLeftTimes = 0;
+    for (const auto& [tap, asks] : {std::pair(&UIGachaListItem::OnClickLotteryTicket, "使用1张抽取券"),
+                                    {&UIGachaListItem::OnClickLotteryDiscountOnce, "使用25个钻石"}}) {
+        Enter(11);
+        (Page().*tap)();
+        Pay(asks);
+        Skip();
+        ASSERT_TRUE(Within(20, [] { return Show().CurrentUIGachaDirection()->IsOpenedCharaDialog(); }));
+        Frames(MOTION);
+        PressBack();
+        ASSERT_TRUE(Is(Status::Ready));
+        OutGameUI::I()->CloseTreasure();
+    }
+}
+
+// His pomms have no place for another copy.
+TEST_F(GachaTest, WhoeverCanOnlyGetCoinsIsToldBeforeHePays) {
+    Enter(12);
+    for (const bool isFull : {false, true}) {
+        for (const Net::Chara& kind : All().Data.Chara) {
+            const auto pomm = ThePlayer().GivePomm(kind.Id)->UserChara;
+            if (isFull) pomm->StackCnt = pomm->MaxStackCount;
+            All().Data.UserChara.Save(pomm);
+        }
+        Page().OnClickLotteryMulti();
+        Picture("full", MOTION);
+        EXPECT_EQ(Says("会换成金币"), isFull);
+        Press("取消");
+        Frames(MOTION);
+    }
+}
+
 TEST_F(GachaTest, WhatCantBeDrawnIsTold) {
     Cabinet().GachaOnceLeftTimes = Cabinet().GachaTenLeftTimes = 0;
     Enter(11);
-    for (const auto tap : {&UIGachaListItem::OnClickLotteryOnce, &UIGachaListItem::OnClickLotteryTicket,
-                           &UIGachaListItem::OnClickLotteryDiscountOnce}) {
-        (Page().*tap)();
-        EXPECT_TRUE(Answer("单次抽卡达到限制不可以再买了"));
-    }
+    Page().OnClickLotteryOnce();
+    EXPECT_TRUE(Answer("单次抽卡达到限制不可以再买了"));
     Page().OnClickLotteryMulti();
     EXPECT_TRUE(Answer("十连抽卡达到限制不可以再买了"));
     OutGameUI::I()->CloseTreasure();

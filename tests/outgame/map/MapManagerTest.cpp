@@ -181,6 +181,17 @@ TEST_F(MapManagerTest, WhereTheServerRefusesTheMapTheOneThatItToldLastWillDo) {
     EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
 }
 
+TEST_F(MapManagerTest, WhoeverIsRefusedHisGuideGoesOnInTheFirstOne) {
+    ASSERT_TRUE(EnterMap());
+    AttractionSaveData().SetGuideId(2);
+    refusals["/api/attraction/top"] = {.message = "not now"};
+    SceneManager::I()->ChangeScene({SceneType::OutGame, true});
+    ASSERT_TRUE(WaitsFor("not now"));
+    ASSERT_TRUE(Answer("not now"));
+    ASSERT_TRUE(ReachesMap());
+    EXPECT_EQ(GlobalDataManager::I()->AttractionSaveData->LastLoadGuideId, 1);
+}
+
 TEST_F(MapManagerTest, WithoutAnyMapThePlayerComesInAnewByTheTitle) {
     refusals["/api/attraction/top"] = {.message = "not now"};
     AttractionSaveData().SetGuideId(1);

@@ -83,6 +83,13 @@ TEST_F(OrderTest, IsSearchedUntilTheServerKnowsOfItsPayment) {
     }
 }
 
+TEST_F(OrderTest, ThatBringsNoDiamondsTakesNone) {
+    StandIn::I().On<Net::YbPaymentsSearchOrderApi>([](const auto&, auto& response) { response.PayResult = true; });
+    All().User().Gold = 50;
+    EXPECT_TRUE(Buy());
+    EXPECT_EQ(All().User().Gold, 50);
+}
+
 TEST_F(OrderTest, IsOnlySearchedWhenThePublisherHasTheMoney) {
     Answer("+");
     Phone::I().choices[Phone::Topic::Pay] = Phone::NO;

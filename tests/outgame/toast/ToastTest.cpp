@@ -112,6 +112,7 @@ TEST_F(ToastTest, WhatItTellsOfIsCountedOnTheKeys) {
     const auto stranger = std::ranges::find(Roster::I().Players, Relation::Stranger, &OtherPlayer::Relation);
     stranger->Relation = Relation::AsksUs;
     const int requests = int(Roster::I().Those(Relation::AsksUs).size());
+    Badges().MissionClearCount = 777;  // whatever a list of friends says of them
     Phone::I().Push(1005);
     EXPECT_EQ(ReadNext(), "收到了好友申请！");
     EXPECT_EQ(Badges().FriendRequestCount, requests);
@@ -126,6 +127,7 @@ TEST_F(ToastTest, WhatItTellsOfIsCountedOnTheKeys) {
     for (int times = 0; times < 2; ++times) ThePlayer().GivePomm(pomm, 200);
     EXPECT_EQ(ReadNext(), "加成已满，换成金币送到礼物箱啦！");
     EXPECT_EQ(Badges().PresentCount, presents + 2);
+    EXPECT_EQ(Badges().MissionClearCount, 777);
     Frames(180);
     EXPECT_FALSE(HasIcon());
 }

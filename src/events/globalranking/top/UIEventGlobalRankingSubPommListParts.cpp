@@ -12,6 +12,8 @@
 #include "model/event/team/EventLotDeckCharas.h"
 #include "model/player/User.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
 #include "ui/loading/Waiting.h"
 #include "ui/widget/CharaIcons.h"
 
@@ -25,9 +27,16 @@ void UIEventGlobalRankingSubPommItem::SetUp(int charaId, int score) {
 static int LeaderId() { return GlobalDataManager::I()->User().CharaId; }
 static EventGlobalRankingSaveData& Decks() { return *GlobalDataManager::I()->EventGlobalRankingSaveData; }
 
+// The leader has his supporters behind him.
 static int OwnScoreOf(int charaId) {
-    const auto own = Data<UserCharaData>().Get(charaId);
-    return own ? own->Score : 0;
+    const auto scoreOf = [](int id) {
+        const auto own = Data<UserCharaData>().Get(id);
+        return own ? own->Score : 0;
+    };
+    int score = scoreOf(charaId);
+    if (charaId == LeaderId())
+        for (const int id : Data().SupportList) score += scoreOf(id);
+    return score;
 }
 
 static bool HasGrown(const Net::List<Net::EventDeckChara>& deck) {
@@ -44,6 +53,8 @@ Routine UIEventGlobalRankingSubPommListParts::SetUp(Ref<RectTransform> partsRoot
     if (!HasWholeDeck()) LogError("[GlobalRanking -> SubPommListParts] Can't get sub pomm data!");
     Show();
     Data().onChangeUser.Add(this, &UIEventGlobalRankingSubPommListParts::OnChangeUser);
+    if (const auto hub = OutGameUI::I())  // he may have other supporters
+        hub->Footer()->onCloseMyChara.Add(this, &UIEventGlobalRankingSubPommListParts::OnChangeUser);
     return {};
 }
 
@@ -51,14 +62,17 @@ bool UIEventGlobalRankingSubPommListParts::HasWholeDeck() const {
     return top->FixedTermRankingEvent->EventDeckCharas.size() >= subpommItems.size();
 }
 
-// Who was drawn before stays, but with the score of now.
+// Who was drawn before stays, but with the score of now. Where the server has drawn others since, it is what the pomm
+// has gained itself.
 void UIEventGlobalRankingSubPommListParts::TakeDeck(Net::List<Net::EventDeckChara> drawn) {
     auto& deck = top->FixedTermRankingEvent->EventDeckCharas;
     deck = Decks().IsContainDeckCharas(LeaderId()) ? Decks().GetDeckCharas(LeaderId()) : drawn;
     for (Net::EventDeckChara& chara : deck) {
         const auto now = Find(drawn, [&](const auto& one) { return one.CharaId == chara.CharaId; });
+        const int ownScore = OwnScoreOf(chara.CharaId);
         if (now) chara.Score = now->Score;
-        chara.OwnScore = OwnScoreOf(chara.CharaId);
+        else if (chara.OwnScore > 0) chara.Score += ownScore - chara.OwnScore;
+        chara.OwnScore = ownScore;
     }
     if (HasWholeDeck()) Decks().SetDeckCharas(LeaderId(), deck, true);
 }
@@ -87,7 +101,8 @@ void UIEventGlobalRankingSubPommListParts::Invoke(const UiEventNotification& not
 }
 
 void UIEventGlobalRankingSubPommListParts::OnChangeUser() {
-    if (!drawing.IsRunning() && HasGrown(top->FixedTermRankingEvent->EventDeckCharas)) Draw({});
+    const auto& event = *top->FixedTermRankingEvent;
+    if (!drawing.IsRunning() && event.HasDeckOf(LeaderId()) && HasGrown(event.EventDeckCharas)) Draw({});
 }
 
 void UIEventGlobalRankingSubPommListParts::Draw(const UiEventNotification& notification) {

@@ -10,7 +10,7 @@ struct EventDeckChara : Model<EventDeckChara> {
     int Score = 0;
     int OwnScore = 0;  // what the player's pomm had when the server said so; none, where he hasn't got it
 
-    FIELDS(CharaId, Score)  // the local save keeps decks
+    FIELDS(CharaId, Score, OwnScore)  // the local save keeps decks
 };
 
 }

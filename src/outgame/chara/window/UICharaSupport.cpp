@@ -48,6 +48,14 @@ void UICharaSupportItem::Refresh(Shared<Net::UserChara> chara, bool isNew) {
     ResourceManager::I()->CharaSpriteHolder.LoadAndCache_Yb(CharaId(), face, {this, show});
 }
 
+bool UICharaSupportItem::UpdateScore() {
+    const auto now = Data().UserChara.Get(CharaId());
+    if (!now || now->Score == userChara->Score) return false;
+    userChara = now;
+    scoreTxt->text = std::to_string(now->Score);
+    return true;
+}
+
 void UICharaSupportItem::Show() {
     msgObj->SetActive(bool(userChara));
     stateSp->Object().SetActive(!userChara);
@@ -67,6 +75,7 @@ void UICharaSupport::OnWake() {
                                 Select(*item);
                                 onSelect(item->CharaId());
                             }});
+    Data().onChangeUser.Add(this, &UICharaSupport::OnChangeUser);
 }
 
 void UICharaSupport::Show() {
@@ -98,6 +107,22 @@ std::string UICharaSupport::GetLockMsg(int index) {
 }
 
 void UICharaSupport::RefreshScore() { scoreTxt->text = fmt::format("+{}", Data().SupportScore); }
+
+// Somebody has had a copy. What that adds together only the server knows.
+void UICharaSupport::OnChangeUser() {
+    if (!Object().IsActiveInHierarchy()) return;
+    bool hasGrown = false;
+    for (const auto& item : items) hasGrown |= item->UpdateScore();
+    if (hasGrown) StartRoutine(LoadScore());
+}
+
+Routine UICharaSupport::LoadScore() {
+    Net::CharaSupportListApi api;
+    const auto answer = co_await Net::WaitForApi(api);
+    if (!answer) co_return;
+    Data().SupportInit(answer.value);
+    RefreshScore();
+}
 
 void UICharaSupport::Refresh(int inID, int outID) {
     const auto change = [&](auto isWanted, int newId) {

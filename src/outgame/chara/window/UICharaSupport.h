@@ -22,6 +22,7 @@ public:
     // Of a locked one only the first says what opens it. With `isNew` its pomm has just come.
     void ShowLocked(const std::string& message);
     void Refresh(Shared<Net::UserChara> chara, bool isNew = false);
+    bool UpdateScore();  // whether it has grown
 
     int CharaId() const;  // 0 for none
     bool IsFree() const { return !locked && !userChara; }
@@ -68,6 +69,8 @@ private:
     void OnWake() override;
     void ShowList();
     void RefreshScore();
+    void OnChangeUser();
+    Routine LoadScore();
     void Select(const UICharaSupportItem& item);
     Routine AutoSet();
     static std::string GetLockMsg(int index);

@@ -45,6 +45,7 @@ void UIDeckOrganize::Init() {
 }
 
 int UIDeckOrganize::OpenedSetupCharaId() const { return GlobalDataManager::I()->User().CharaId; }
+int UIDeckOrganize::ChosenCharaId() const { return charaInfo->CharaId(); }
 
 // ---- Opening
 
@@ -155,7 +156,7 @@ void UIDeckOrganize::CloseAction(Action<> onComplete) {
 void UIDeckOrganize::SetInteractiveBackButton(bool enabled) { backButton->isInteractable = canEsc = enabled; }
 
 void UIDeckOrganize::EscapeClose() {
-    if (canEsc) CloseUI();
+    if (canEsc) OnClickBack();
 }
 
 void UIDeckOrganize::OnClickBack() { CloseUI(); }
@@ -246,7 +247,7 @@ void UIDeckOrganize::SetEnablePommPlusDiscount(int charaId) {
 }
 
 void UIDeckOrganize::OpenPommPlus(Action<> onGoto) {
-    const auto chara = Data<UserCharaData>().Get(charaInfo->CharaId());
+    const auto chara = Data<UserCharaData>().Get(ChosenCharaId());
     if (!chara) return;
     if (chara->StackCnt >= GlobalDataManager::I()->MaxStackConsumable && chara->Level >= chara->MaxLevel) {
         PlaySE(SE_ID::APPEAR_MENU_WINDOW);

@@ -35,7 +35,7 @@ public:
     void ShowPommPage(int charaId);
     static void SaveNews(const Net::CharaTopResponse& news);  // which each opening asks for
 
-    void EscapeClose() override;
+    void EscapeClose() override;  // as its key does
 
 protected:
     // ---- What a kind adds
@@ -44,6 +44,7 @@ protected:
     virtual std::string CharaBaseBundleName() const { return "pomm_base001"; }
 
     virtual int OpenedSetupCharaId() const;  // whom it shows first
+    virtual int ChosenCharaId() const;       // whom its keys are about: the one that he sees chosen
     virtual void OpenRequestFinish() {}      // the server has told its news
     virtual void ReOpened() {}
 

@@ -54,9 +54,15 @@ void UISetMyPomm::OnClose() {
     UIDeckOrganize::OnClose();
 }
 
+// The handbook may have made the supports stronger.
 void UISetMyPomm::ReOpened() {
     SetPommHandBookBadge();
-    HideBehindSupports();
+    if (isShowCharaSupport) ShowSupports();
+}
+
+// With the supports' panel the other one is hidden, and so is its pomm.
+int UISetMyPomm::ChosenCharaId() const {
+    return isShowCharaSupport ? supportCurrentSelectCharaID : UIDeckOrganize::ChosenCharaId();
 }
 
 void UISetMyPomm::SetPommHandBookBadge() { pommHandBookBadgeObj->SetActive(GlobalDataManager::I()->PommHandBookBadge); }
@@ -68,8 +74,9 @@ void UISetMyPomm::OnClickHandbook() {
 }
 
 void UISetMyPomm::OnClickThemePavilionPlus() {
+    if (ChosenCharaId() < 1) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    OpenFeature(Feature::ThemeBonus, {currentSelectCharaId});
+    OpenFeature(Feature::ThemeBonus, {ChosenCharaId()});
 }
 
 void UISetMyPomm::OnClickPommPlus() { OpenPommPlus({this, &UISetMyPomm::OnGoToBtnClicked}); }
@@ -85,7 +92,7 @@ static Action<> ToStreet(int charaId = 0) {
             }};
 }
 
-void UISetMyPomm::OnGoToBtnClicked() { CloseUI(ToStreet(charaInfo->CharaId())); }
+void UISetMyPomm::OnGoToBtnClicked() { CloseUI(ToStreet(ChosenCharaId())); }
 
 // ---- Choosing the partner
 
@@ -187,7 +194,7 @@ void UISetMyPomm::CloseUI(Action<> onCompleted) {
 
 Routine UISetMyPomm::Leave(Action<> onCompleted) {
     const int charaId = charaInfo->CharaId();
-    bool isWanted = charaId > 0 && charaId != Partner();
+    bool isWanted = !isShowCharaSupport && charaId > 0 && charaId != Partner();
     if (isWanted) {
         PlaySE(SE_ID::APPEAR_MENU_WINDOW);
         WaitForCommonDialog question = Question(Message::MYPOMM_POMM_OTHER_SELECTED);
@@ -218,11 +225,7 @@ void UISetMyPomm::ShowPanel(bool isSupport) {
     infoPanel->SetEnabled(!isSupport);
     charaSupport->Object().SetActive(isSupport);
     optionTxt->text = TextOf(Message::POMM_SET_MY_POMM);
-    HideBehindSupports();
-}
-
-void UISetMyPomm::HideBehindSupports() {
-    hiddenPomm = isShowCharaSupport ? OutGameUI::I()->CharaStage()->Hide() : Guard();
+    hiddenPomm = isSupport ? OutGameUI::I()->CharaStage()->Hide() : Guard();
 }
 
 void UISetMyPomm::SetShowCharaSupport(bool isShown) {
@@ -236,6 +239,10 @@ void UISetMyPomm::SetShowCharaSupport(bool isShown) {
 void UISetMyPomm::OnSupportClick() {
     if (!IsOpened() || deciding.IsRunning()) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    ShowSupports();
+}
+
+void UISetMyPomm::ShowSupports() {
     SetShowCharaSupport(true);
     charaSupport->Show();
     charaPageList->SelectCell(currentSelectCharaId);
@@ -266,6 +273,7 @@ void UISetMyPomm::SupportSelectChara(int charaId) {
 
 void UISetMyPomm::ShowSupportKey(int charaId) {
     supportCurrentSelectCharaID = charaId;
+    SetEnablePommPlusDiscount(charaId);
     const bool isThere = charaId > 0 && Data().SupportContinceCharaId(charaId);
     optionTxt->text = TextOf(charaId < 1 ? Message::POMM_PLS_SELECT
                              : isThere   ? Message::POMM_OUTDIT

@@ -35,6 +35,7 @@ protected:
     void OnClose() override;
     void OpenRequestFinish() override { SetPommHandBookBadge(); }
     void ReOpened() override;
+    int ChosenCharaId() const override;
 
     void SelectChara(int charaId) override;
     void OnSelectChara(int charaId) override;
@@ -44,7 +45,6 @@ protected:
 
 private:
     void ShowPanel(bool isSupport);
-    void HideBehindSupports();
     void SetPommHandBookBadge();
 
     // ---- The partner
@@ -58,6 +58,7 @@ private:
 
     // ---- His supports
 
+    void ShowSupports();
     Routine RequestSupports();
     Routine ChangeSupport(int charaId);
     void SupportSelectChara(int charaId);

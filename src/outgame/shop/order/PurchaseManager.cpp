@@ -22,10 +22,10 @@ using End = Purchase::End;
 
 constexpr int SEARCHES = 21;  // and a second between two of them
 
-// Whatever was bought may bring diamonds, and tools of the puzzle.
+// Diamonds and packs bring these. Of the season pass and a paid continue the answer needn't tell any balance.
 static void SavePlayer(const Net::YbPaymentsSearchOrderResponse& order) {
     ServerDataManager& data = Data();
-    data.SetUserGold(order.GoldNum);
+    if (order.GoldNum > 0) data.SetUserGold(order.GoldNum);
     data.UserYbInstructionData.Save(order.UserInstructionItems);
 }
 

@@ -10,11 +10,11 @@
 namespace Orbwell {
 
 bool JewelTicketDialog::Open(int useNum, Action<Dialog::Result> onClick, Action<> onOpen, Action<> onClose,
-                             bool isGachaTicket, Message bodyMessageKey) {
+                             bool isGachaTicket, Message bodyMessageKey, const std::string& notice) {
     if (!OpenDialog(true, std::move(onOpen), std::move(onClose))) return false;
     onClickAction = std::move(onClick);
     const Message means = isGachaTicket ? Message::TREASURE_USE_TICKET : Message::TREASURE_USE_GLOD;
-    SetBodyText(Format("{0}\n\n\n{1}", TextOf(means, useNum), TextOf(bodyMessageKey)));
+    SetBodyText(Format("{0}\n\n\n{1}{2}", TextOf(means, useNum), notice, TextOf(bodyMessageKey)));
     JewelIcon->SetActive(!isGachaTicket);
     TicketIcon->SetActive(isGachaTicket);
     const auto all = GlobalDataManager::I();

@@ -9,9 +9,9 @@ class ButtonMarker;
 // Asks before a draw is paid, with diamonds or with tickets, and shows how many the player has.
 class JewelTicketDialog : public DialogBase {
 public:
-    // The answer comes before the dialog closes, so it can't be opened again from there.
+    // The answer comes before the dialog closes, so it can't be opened again from there. A notice begins the question.
     bool Open(int useNum, Action<Dialog::Result> onClick, Action<> onOpen, Action<> onClose, bool isGachaTicket,
-              Message bodyMessageKey);
+              Message bodyMessageKey, const std::string& notice = {});
 
     // So that the tutorials of the draws find its buttons.
     void SetGachaMarkerName();

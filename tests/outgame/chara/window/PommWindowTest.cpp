@@ -377,11 +377,47 @@ TEST_F(PommWindowTest, PommsJoinAndLeaveTheSupports) {
     Tap(Window(), "Root/Safe/Supports/Slot2");
     EXPECT_EQ(label(), "取消支援");
 
-    Leave();  // the panel first
+    Window().EscapeClose();  // the panel first, as with the key on the screen
+    Frames(40);
     EXPECT_EQ(label(), "设为队长");
     EXPECT_TRUE(Hub().CharaCamera()->IsEnabled());
     Leave();
     EXPECT_TRUE(Window().IsClosed());
+}
+
+// Not with the one that he looked at before, which the panel hides.
+TEST_F(PommWindowTest, BesideTheSupportsTheKeysAreAboutTheFramedOne) {
+    ThePlayer().MaxStageId = 11005;
+    ThePlayer().SupportCharaIds = {SUN, MINT, -1};
+    Visit bonus;
+    Hub().features.Add(Feature::ThemeBonus, Hub(), [&](const Visit& asked) { bonus = asked; });
+    Open();
+    const int partner = Partner();
+    Choose(SKY);
+    Tap(Window(), "Root/Safe/Helpers");
+    Choose(SUN);
+    Tap(Window(), "Root/Safe/Shelf/Theme");
+    EXPECT_EQ(bonus.argument.As<int>(), SUN);
+
+    const auto total = [] { return TextAt(Window(), "Root/Safe/Supports/Total/Score"); };
+    const std::string before = total();
+    const int copies = ThePlayer().Owned(SUN)->StackCnt;
+    Tap(Window(), "Root/Safe/Plus");
+    Frames(60);
+    TakeScreenshot("pomms/plus-for-support");
+    const auto dialog = Hub().OutgameDialog()->Find<UIPommPlusDialog>();
+    ASSERT_TRUE(dialog && dialog->IsOpened());
+    UIPommPlusDialog::CloseShown();
+    Frames(60);
+    Data().UserChara.Save(ThePlayer().GivePomm(SUN, 10)->UserChara);
+    Frames(60);
+    EXPECT_EQ(ThePlayer().Owned(SUN)->StackCnt, copies + 10);
+    EXPECT_NE(total(), before);
+
+    Window().CloseUI();  // as a link does
+    Frames(60);
+    EXPECT_TRUE(Window().IsClosed());
+    EXPECT_EQ(Partner(), partner);
 }
 
 }
