@@ -10,6 +10,7 @@
 #include "town/pomm/TownShopItem.h"
 #include "town/street/StreetMyPomm.h"
 #include "town/street/StreetPlayer.h"
+#include "tutorial/TutorialManager.h"
 
 using namespace Orbwell;
 
@@ -161,6 +162,7 @@ TEST_F(StreetTest, WhatIsKnownHoldsWhereTheServerTellsNothing) {
     EXPECT_TRUE(All().UnlockGameEvent);
     EXPECT_TRUE(Data().UserRequestCharaQuest.ContainsKey(4));  // or he becomes the partner unasked, and brings nothing
     EXPECT_GT(outing->ExpireSec, 500);
+    EXPECT_TRUE(TutorialManager::I()->isStreetRefused);  // where no lesson may lead
 }
 
 }

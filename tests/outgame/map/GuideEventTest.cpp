@@ -199,6 +199,9 @@ TEST_F(GuideEventTest, WhatIsTaughtAtTheFooterWaitsForThePark) {
     EXPECT_FALSE(isTaught());
     Map().ChangeState(MapState::ATTRACTION_TOP);
     Frames(120);
+    lessons->isStreetRefused = true;  // he would be led there each time
+    EXPECT_FALSE(isTaught());
+    lessons->isStreetRefused = false;
     EXPECT_TRUE(isTaught());
 }
 
