@@ -220,6 +220,7 @@ TEST_F(PromisesTest, WhatWasScoredWithFewSkillsCountsAlsoIfMoreFollow) {
     constexpr int WITHIN_THREE_SKILLS = 50118;
     const auto stampsFor = [](const char* log) {
         EXPECT_TRUE(GoToEvent("50001"));
+        Top(50001);
         Net::EventFinishApi play;
         play.Param.EventId = 50001;
         play.Param.Score = 90'000;
