@@ -3,6 +3,7 @@
 #include "engine/base/Text.h"
 #include "ingame/mission/MissionManager.h"
 #include "model/player/User.h"
+#include "model/player/UserChara.h"
 #include "model/stage/StageClearMission.h"
 #include "standin/world/Player.h"
 
@@ -10,9 +11,9 @@
 //
 //     build/tests --gtest_also_run_disabled_tests --gtest_filter='*StageBalance*/104'
 //
-// SEEDS says how many plays, LEADER which character leads; with PICTURES the first play is kept in build/screenshots.
-// With SPREAD the player doesn't aim, but shoots anywhere within so many degrees of straight up; with CAREFUL=1 he
-// follows the guide to the largest group.
+// SEEDS says how many plays, LEADER which character leads, as strong as the player's own; with PICTURES the first play
+// is kept in build/screenshots. With SPREAD the player doesn't aim, but shoots anywhere within so many degrees of
+// straight up; with CAREFUL=1 he follows the guide to the largest group.
 using namespace Orbwell;
 
 namespace {
@@ -37,7 +38,8 @@ struct Play : ServedStage {
     // The mission's value, or the score where there is no mission.
     int Reach(int stageId, int seed) {
         Net::User& user = *ThePlayer().User;
-        user.CharaId = Setting("LEADER", user.CharaId);
+        int& leader = ThePlayer().Owned(user.CharaId)->CharaId;
+        user.CharaId = leader = Setting("LEADER", leader);
         EXPECT_TRUE(Begin(stageId, seed));
         const auto mission = MissionManager::I()->StageClearMission();
         if (mission) {

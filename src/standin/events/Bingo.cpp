@@ -13,6 +13,7 @@
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
+#include "model/puzzle/InGameData.h"
 #include "model/puzzle/PuzzlePlayLog.h"
 #include "model/stage/AttractionResult.h"
 #include "model/stage/Stage.h"
@@ -109,13 +110,12 @@ static std::vector<Net::BingoEventLine> LinesOf(const BingoProgress& own) {
 
 // ---- Who plays. What only another partner could do doesn't glow
 
-static BingoPlayer BingoPlayerOf(const RunningEvent& event, int charaId, int skillCount) {
+static BingoPlayer BingoPlayerOf(const RunningEvent& event, int charaId) {
     const auto charas = Catalogue::Charas();
     const auto chara = Find(charas, [=](const Net::Chara& each) { return each.Id == charaId; });
     const bool isGuest = std::ranges::any_of(event.plan.Top->StandbyCharas,
                                              [=](const Net::StandbyChara& each) { return each.CharaId == charaId; });
-    const auto skills = [=] { return skillCount; };
-    return {charaId, chara ? int(chara->Rarity) : 0, {}, isGuest, skills};
+    return {.charaId = charaId, .rarity = chara ? int(chara->Rarity) : 0, .isStandbyChara = isGuest};
 }
 
 static std::string TermsOfLeader(std::string_view condition) {
@@ -128,7 +128,7 @@ static std::string TermsOfLeader(std::string_view condition) {
 }
 
 static void MarkAchievable(const RunningEvent& event, const BingoProgress& own, int charaId) {
-    const BingoPlayer player = BingoPlayerOf(event, charaId, 0);
+    const BingoPlayer player = BingoPlayerOf(event, charaId);
     const auto mark = [&](Net::BingoEventMission& mission) {
         const bool isOpen = !event.IsOver() && !IsDone(mission);
         mission.IsEnableAchieved =
@@ -432,7 +432,7 @@ static void PrepareBingo(RunningEvent& event, const Net::EventPrepareRequest& re
         .Missions = own.Missions,
         .ChallengingMission = own.Challenging,
         .RequestMissions = own.Requests,
-        .MissionBonusRate = BingoPlayerOf(event, request.CharaId, 0).isStandbyChara ? BONUS_OF_A_GUEST : 0});
+        .MissionBonusRate = BingoPlayerOf(event, request.CharaId).isStandbyChara ? BONUS_OF_A_GUEST : 0});
 }
 
 static void CountBroken(BingoMissionProgress& progress, std::string_view idsWithCounts) {
@@ -443,15 +443,33 @@ static void CountBroken(BingoMissionProgress& progress, std::string_view idsWith
     }
 }
 
-static bool PlayMission(Net::BingoEventMission& mission, const BingoPlayer& player,
-                        const Net::EventFinishRequest& play) {
-    BingoMissionProgress progress(mission, player.isStandbyChara ? BONUS_OF_A_GUEST : 0, player);
+// Until he used one skill more than that.
+static int ScoreWithSkills(const Net::EventFinishRequest& play, int skills) {
+    using Reason = Net::PlayInfoReason;
+    std::string_view log = play.PlayLog->PlayInfoSequence;
+    int score = play.Score;
+    while (!log.empty()) {
+        std::string_view entry = CutItem(log);
+        const Reason reason{LeadingNumber(CutItem(entry, ':'))};
+        if (reason == Reason::SkillInvoke) --skills;
+        if (skills < 0 && reason >= Reason::Skill && reason <= Reason::Combo) score -= LeadingNumber(entry);
+    }
+    return score;
+}
+
+static bool PlayMission(Net::BingoEventMission& mission, BingoPlayer player, const Net::EventFinishRequest& play) {
     const Net::PuzzlePlayLog& log = *play.PlayLog;
+    int skills = log.SkillCount;
+    player.skillCount = [&] { return skills; };
+    BingoMissionProgress progress(mission, player.isStandbyChara ? BONUS_OF_A_GUEST : 0, player);
     using enum BingoMissionProgress::ActionType;
     switch (BingoMissionProgress::ActionType(mission.ActionId)) {
         case PuzzleClear: progress.AddProgressCount(1, {}); break;
         case UseSkill: progress.SetProgressCount(log.SkillCount, {}); break;
-        case Score: progress.SetProgressCount(play.Score, {}); break;
+        case Score:  // what he reached in time stays his, as in the stage
+            for (skills = 0; skills <= log.SkillCount; ++skills)
+                progress.SetProgressCount(ScoreWithSkills(play, skills), {});
+            break;
         case Combo: progress.SetProgressCount(play.MaxCombo, {}); break;
         case AllCharaDrop:
         case MyCharaDrop:
@@ -496,7 +514,7 @@ static void FinishBingo(RunningEvent& event, const Net::EventFinishRequest& requ
     if (own.Received.empty()) SendPush(PushTopic::BingoRequest);
     Net::List<Net::BingoEventAchievedMission> achieved;
     if (request.PlayLog) {
-        const BingoPlayer player = BingoPlayerOf(event, ThePlayer().User->CharaId, request.PlayLog->SkillCount);
+        const BingoPlayer player = BingoPlayerOf(event, ThePlayer().User->CharaId);
         for (const auto& cell : SharesOf(own.Missions))
             if (cell->MissionStatus == BingoStatus::NotAchieved && PlayMission(*cell, player, request))
                 achieved.Add(Net::BingoEventAchievedMission{.Mission = cell, .MissionAchievedType = Normal});

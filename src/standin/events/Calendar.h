@@ -159,8 +159,8 @@ public:
     void (*begin)(const RunningEvent& event) = nullptr;
     void (*end)(const RunningEvent& event) = nullptr;
 
-    // Of the last play, which a retry doesn't name.
-    Net::List<int> (*lastDeck)(const RunningEvent& event) = nullptr;
+    // Who plays then: a retry doesn't name them.
+    Net::List<int> (*deckOfRetry)(const RunningEvent& event) = nullptr;
 
     // Whether a finished play is won; without it, any is.
     bool (*isWon)(RunningEvent& event, const Net::EventFinishRequest& request) = nullptr;

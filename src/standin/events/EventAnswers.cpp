@@ -73,7 +73,7 @@ static int LeaderOf(const RunningEvent& event) {
 static Net::List<int> DeckOf(const RunningEvent& event, const Net::EventPrepareRequest& request) {
     Net::List<int> deck = request.CharaIds;
     for (const EventKind* kind : EventKind::Of(event))
-        if (deck.empty() && kind->lastDeck) deck = kind->lastDeck(event);
+        if (deck.empty() && kind->deckOfRetry) deck = kind->deckOfRetry(event);
     return deck.empty() ? StandInPlay::DeckFor(LeaderOf(event), event.plan.Puzzle) : deck;
 }
 

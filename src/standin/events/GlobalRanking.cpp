@@ -43,10 +43,11 @@ constexpr const char* NAMES[] = {"棉花云", "小橘子", "星星糖", "阿波"
 
 struct RankingProgress : Net::Model<RankingProgress> {
     BestCharas Best;      // each pomm's best play, the best first
-    Net::List<int> Deck;  // of the last play, which a retry doesn't name
+    Net::List<int> Deck;  // of the last play, whose leader a retry doesn't name
+    int Games = 0;        // that have begun: each brings another team
     bool IsRewarded = false;
 };
-SERIALIZER(RankingProgress, Best, Deck, IsRewarded)
+SERIALIZER(RankingProgress, Best, Deck, Games, IsRewarded)
 
 static RankingProgress& ProgressOf(const RunningEvent& event) {
     return StandIn::I().Kept<RankingProgress>(fmt::format("ranking_{}", event.Id()));
@@ -119,10 +120,10 @@ static void BeginRanking(const RunningEvent& event) {
     ProgressOf(event) = {.Best = start ? start->TopScoreCharas : BestCharas()};
 }
 
-// ---- The deck: the leader, and four of his friends
+// ---- The deck: the leader, and four who are drawn
 
 static Net::List<int> DrawDeck(const RunningEvent& event, int leaderId) {
-    return StandInPlay::DeckFor(leaderId, event.plan.Puzzle);
+    return StandInPlay::DrawDeck(leaderId, event.plan.Puzzle, ProgressOf(event).Games);
 }
 
 static Net::List<Net::EventDeckChara> WithScores(const RunningEvent& event, const Net::List<int>& deck) {
@@ -148,6 +149,13 @@ static void LotDeck(RunningEvent& event, const Net::EventLotDeckCharasRequest& r
 }
 
 // ---- A play
+
+// Who has led the last one, with others.
+static Net::List<int> DeckOfRetry(const RunningEvent& event) {
+    Net::List<int>& deck = ProgressOf(event).Deck;
+    if (!deck.empty()) deck = DrawDeck(event, deck[0]);
+    return deck;
+}
 
 static void PrepareRanking(RunningEvent& event, const Net::EventPrepareRequest& request,
                            Net::EventPrepareResponse& response) {
@@ -260,10 +268,11 @@ static void TellOfPlayer(RunningEvent& event, const Net::EventUserScoreDetailReq
 static const EventKind GLOBAL_RANKING_KIND(Net::GameEventType::FixedTermRanking, [](EventKind& kind) {
     kind.begin = &BeginRanking;
     kind.end = &SendRewards;
-    kind.lastDeck = [](const RunningEvent& event) { return ProgressOf(event).Deck; };
+    kind.deckOfRetry = &DeckOfRetry;
     kind.Also<Net::EventTopApi>(&ShowRanking);
     kind.Also<Net::EventLotDeckCharasApi>(&LotDeck);
     kind.Also<Net::EventPrepareApi>(&PrepareRanking);
+    kind.Also<Net::EventStartApi>([](RunningEvent& event, const auto&, auto&) { ++ProgressOf(event).Games; });
     kind.Also<Net::EventFinishApi>(&FinishRanking);
     kind.Also<Net::EventTopRankingApi>(&RankAll);
     kind.Also<Net::EventUserScoreDetailApi>(&TellOfPlayer);

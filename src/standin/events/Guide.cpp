@@ -43,7 +43,7 @@
 namespace Orbwell {
 
 constexpr int ALL_STARS = 3;
-constexpr int SHARE_OF_A_TEAM = 2;  // so many times what one play would have to reach
+constexpr int QUARTERS_OF_A_TEAM = 8;  // of what one play would have to reach; each difficulty wants one more
 
 static Net::GuideEventTop& GuideOf(const RunningEvent& event) {
     return StandIn::I().Kept<Net::GuideEventTop>(fmt::format("guideevent_{}", event.Id()));
@@ -62,8 +62,9 @@ static Shared<Net::Stage> StageOf(const Net::GuideEventTop& guide, int stageId) 
 static Shared<Net::StageClearMission> MissionOf(int stageId) {
     const auto data = StandInMap::DataOf(StandInMap::PuzzleOf(stageId));
     const auto mission = std::make_shared<Net::StageClearMission>(*data.ClearMission);
+    const int difficulty = stageId / Net::Stage::IDS_OF_A_LOCATION / 10 % 10;
     for (int* target : {&mission->TargetValue1, &mission->TargetValue2, &mission->TargetValue3})
-        *target *= SHARE_OF_A_TEAM;
+        *target = *target * (QUARTERS_OF_A_TEAM + difficulty - 1) / 4;
     return mission;
 }
 

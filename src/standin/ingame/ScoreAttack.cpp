@@ -27,12 +27,21 @@ static Net::InGameData& ScoreAttackStage() {
     return StandIn::I().Kept<Net::InGameData>(fmt::format("stage_{}", SCORE_ATTACK));
 }
 
+// Those that have begun: each brings another team.
+struct CastleGames : Net::Model<CastleGames> {
+    int Count = 0;
+};
+SERIALIZER(CastleGames, Count)
+
+static CastleGames& Games() { return StandIn::I().Kept<CastleGames>("castle_games"); }
+static Net::List<int> DrawDeck(int leaderId) { return DrawDeck(leaderId, SCORE_ATTACK, Games().Count); }
+
 // In a training a friend's pomm leads, and the others are drawn.
 static void PrepareScoreAttack(const Net::ScoreAttackPrepareRequest& request,
                                Net::ScoreAttackPrepareResponse& response) {
     const bool isTraining = request.CampaignId != 0;
     if (!isTraining) StandInCastle::RequireHall();
-    const Net::List<int> deck = isTraining ? DeckFor(request.FriendCharaId, SCORE_ATTACK) : request.CharaIds;
+    const Net::List<int> deck = isTraining ? DrawDeck(request.FriendCharaId) : request.CharaIds;
     if (int(deck.size()) != PlanOf(SCORE_ATTACK).DeckSize) throw StandIn::Refusal{.message = "队伍的人数不对"};
     PreparePlay();
     if (isTraining) {
@@ -58,6 +67,7 @@ static void StartScoreAttack(const Net::ScoreAttackStartRequest& request, Net::S
     const bool beginsAnew = ThePlay().HasStarted;
     response.Token = StartPlay();
     if (beginsAnew) return;
+    ++Games().Count;
     Training::I().FriendInPlay = 0;  // of one that was given up
     if (request.FriendUserId > 0) Training::I().BeginPlay(request.FriendUserId);
     Play& play = ThePlay();
@@ -89,7 +99,7 @@ static void FinishScoreAttack(const Net::ScoreAttackFinishRequest& request, Net:
 
 static const StandIn::Scripts SCORE_ATTACK_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::ScoreAttackLotDeckCharasApi>(
-        [](auto& request, auto& response) { response.DeckCharaIds = DeckFor(request.MyCharaId, SCORE_ATTACK); });
+        [](auto& request, auto& response) { response.DeckCharaIds = DrawDeck(request.MyCharaId); });
     standIn.On<Net::ScoreAttackPrepareApi>(&PrepareScoreAttack);
     standIn.On<Net::ScoreAttackStartApi>(&StartScoreAttack);
     standIn.On<Net::ScoreAttackFinishApi>(&FinishScoreAttack);

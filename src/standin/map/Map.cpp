@@ -131,16 +131,21 @@ Net::ScoreAttack& Castle() { return *MapOf(1).ScoreAttack; }
 
 // ---- Stages
 
-// A challenge has the puzzles of its guide. Events share those of the first location, and each of their locations
-// begins two further on.
+// An event's location tells its difficulty and its place there: 200312 is the second of the first. They share the
+// puzzles of the first location, and each begins two further on than the one before it.
+static int PuzzleOfEvent(int location, int index) {
+    const int difficulty = location / 10 % 10, place = location % 10;
+    return FIRST_PUZZLES[0].puzzle + std::clamp(2 * (difficulty + place - 2) + index, 0, PUZZLES_OF_THE_FIRST - 1);
+}
+
+// A challenge has the puzzles of its guide.
 int PuzzleOf(int stageId) {
-    const auto& [firstLocation, firstPuzzle] = FIRST_PUZZLES[0];
     const int location = stageId / STAGES_OF_A_LOCATION, index = stageId % STAGES_OF_A_LOCATION - 1;
-    if (location < firstLocation) return stageId;
+    if (location < FIRST_PUZZLES[0].location) return stageId;
     for (const auto& place : FIRST_PUZZLES)
         if (location == place.location || location == place.location + LOCATIONS_TO_CHALLENGE)
             return place.puzzle + index;
-    return firstPuzzle + (index + 2 * (location - firstLocation)) % PUZZLES_OF_THE_FIRST;
+    return PuzzleOfEvent(location, index);
 }
 
 static int StageWithPuzzle(int puzzleId) {

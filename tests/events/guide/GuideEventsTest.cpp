@@ -120,7 +120,7 @@ protected:
         LocalTutorials::SetBitsOf("tutorial_2", LocalTutorials::BitsOf("tutorial_2") & ~(1 << SWITCH_BIT));
     }
 
-    static constexpr int A_LOT = 100'000;
+    static constexpr int A_LOT = 1'000'000;
     StageResultType type{};
     Net::List<int> points;
 };
@@ -151,9 +151,9 @@ TEST_F(GuideEventsTest, WhoGivesUpLosesNothingOfTheOthersAndCanTryAgain) {
     Net::EventRetireApi retire;
     retire.Param.EventId = 20002;
     Answered(retire);
-    EXPECT_TRUE(Finish(20002, 200211001, 33));
+    EXPECT_TRUE(Finish(20002, 200211001, 65));
     EXPECT_EQ(type, StageResultType::Clear);
-    EXPECT_EQ(std::vector(points.begin(), points.end()), (std::vector{3, 5, 25}));
+    EXPECT_EQ(std::vector(points.begin(), points.end()), (std::vector{3, 5, 57}));
 }
 
 TEST_F(GuideEventsTest, ATeamTakesItsRewardsBeforeItGoesOnWithAnotherStage) {

@@ -268,7 +268,7 @@ auto MedalsAfterVisit() {
     return std::ranges::count(Presents::I().Waiting, Net::ItemType::Medal, &Net::UserPresent::Type);
 }
 
-TEST_F(CalendarTest, ARaceThatIsRunOnceMoreHasTheSameDeckAndLogo) {
+TEST_F(CalendarTest, ARaceThatIsRunOnceMoreHasTheSameLeaderAndLogo) {
     Net::EventPrepareApi prepare;
     prepare.Param.EventId = RACE;
     prepare.Param.CharaIds = StandInPlay::DeckFor(1003, 900);

@@ -16,7 +16,9 @@
 #include "model/event/ranking/EventRankingApi.h"
 #include "model/event/ranking/FixedTermRankingEntryInfo.h"
 #include "model/event/ranking/FixedTermRankingEventTop.h"
+#include "model/event/team/EventDeckChara.h"
 #include "model/event/team/EventJoinGroup.h"
+#include "model/event/team/EventLotDeckCharas.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/event/teammatch/TeamMatchEventChallengeMission.h"
 #include "model/event/teammatch/TeamMatchEventDailyResult.h"
@@ -29,6 +31,7 @@
 #include "model/map/StandbyBonus.h"
 #include "model/player/User.h"
 #include "model/puzzle/PuzzlePlayLog.h"
+#include "model/ranking/ScoreAttackLotDeckCharas.h"
 #include "model/stage/AttractionResult.h"
 #include "model/stage/Stage.h"
 #include "standin/AskStandIn.h"
@@ -222,6 +225,57 @@ TEST_F(PromisesTest, WhoHelpsAFriendWithHisBingoGetsAStampForIt) {
         AskStandIn(play).AttractionResult->EventResult->BingoEventResult->AchievedResult->AchievedMissions;
     ASSERT_EQ(achieved.size(), 2u);
     EXPECT_EQ(achieved[1].MissionAchievedType, Net::BingoEventMissionAchievedType::RandomAchieved);
+}
+
+// As in the stage, which shows a stamp from then on.
+TEST_F(PromisesTest, WhatWasScoredWithFewSkillsCountsAlsoIfMoreFollow) {
+    constexpr int WITHIN_THREE_SKILLS = 50118;
+    const auto stampsFor = [](const char* log) {
+        EXPECT_TRUE(GoToEvent("50001"));
+        Top(50001);
+        Net::EventFinishApi play;
+        play.Param.EventId = 50001;
+        play.Param.Score = 90'000;
+        play.Param.PlayLog = std::make_shared<Net::PuzzlePlayLog>();
+        play.Param.PlayLog->SkillCount = 4;
+        play.Param.PlayLog->PlayInfoSequence = log;
+        const auto result = AskStandIn(play).AttractionResult->EventResult->BingoEventResult->AchievedResult;
+        return std::ranges::count_if(result->AchievedMissions,
+                                     [](const auto& each) { return each.Mission->Id == WITHIN_THREE_SKILLS; });
+    };
+    EXPECT_EQ(stampsFor("6:80000:9,8:1500:1500,8:1500:1500,8:1500:1500,8:1500:1500,6:10000:1"), 1);
+    EXPECT_EQ(stampsFor("6:70000:9,8:1500:1500,8:1500:1500,8:1500:1500,8:1500:1500,6:20000:1"), 0);
+}
+
+TEST_F(PromisesTest, EachGameBringsAnotherTeamWhichStaysUntilThen) {
+    constexpr int RACE = 60001, LEADER = 1002;
+    Net::EventStartApi raceStart;
+    raceStart.Param.EventId = RACE;
+    const auto raceTeam = [] {
+        Net::EventLotDeckCharasApi lot;
+        lot.Param.EventId = RACE;
+        lot.Param.MyCharaId = LEADER;
+        std::vector<int> ids;
+        for (const auto& chara : AskStandIn(lot).EventDeckCharas) ids.push_back(chara.CharaId);
+        return ids;
+    };
+    const auto castleTeam = [] {
+        Net::ScoreAttackLotDeckCharasApi lot;
+        lot.Param.MyCharaId = LEADER;
+        const auto ids = AskStandIn(lot).DeckCharaIds;
+        return std::vector(ids.begin(), ids.end());
+    };
+    const auto check = [=](const auto& teamNow, const auto& start) {
+        const std::vector<int> team = teamNow();
+        EXPECT_EQ(team.size(), 5u);
+        EXPECT_EQ(std::set(team.begin(), team.end()).size(), 5u);
+        EXPECT_EQ(team[0], LEADER);
+        EXPECT_EQ(teamNow(), team);
+        AskStandIn(start);
+        EXPECT_NE(teamNow(), team);
+    };
+    check(castleTeam, Net::ScoreAttackStartApi());
+    check(raceTeam, raceStart);
 }
 
 TEST_F(PromisesTest, WhoHasAskedAllFriendsMayLoseThem) {

@@ -1,4 +1,5 @@
 #include "data/DataWorld.h"
+#include "model/chara/Chara.h"
 #include "model/event/EventPlay.h"
 #include "model/map/AttractionDirection.h"
 #include "model/player/Item.h"
@@ -20,6 +21,7 @@
 #include "standin/scoreattack/TrainingTime.h"
 #include "standin/shop/Orders.h"
 #include "standin/training/Training.h"
+#include "standin/world/Catalogue.h"
 #include "standin/world/Player.h"
 
 using namespace Orbwell;
@@ -93,6 +95,19 @@ TEST_F(PlayTest, WhoBeginsAnewPaysNothingAndKeepsWhatHeWasPromised) {
         EXPECT_EQ(StandInPlay::ThePlay().CoinBonusPercent, 100);
     }
     EXPECT_FALSE(Training::I().Partner());
+}
+
+TEST_F(PlayTest, WhereOneSeriesCountsMostOfTheFieldBelongsToItWhoeverLeads) {
+    constexpr int SERIES = 1;
+    const auto charas = Catalogue::Charas();
+    for (const int puzzle : {110, 128})
+        for (const Net::Chara& leader : charas) {
+            const auto deck = StandInPlay::DeckFor(leader.Id, puzzle);
+            const auto counting = std::ranges::count_if(charas, [&](const Net::Chara& chara) {
+                return chara.AppearanceId == SERIES && std::ranges::count(deck, chara.Id) > 0;
+            });
+            EXPECT_GE(counting, 3) << puzzle << " with " << leader.Name;
+        }
 }
 
 TEST_F(PlayTest, WhatAnItemBringsIsAddedToWhatTheLeaderDoes) {
