@@ -6,6 +6,7 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
+#include "data/save/SaveData.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
@@ -102,20 +103,35 @@ void OutGameUI::OnFrame() {
     nextCheckStartParamTime = now + CheckStartParamInterval;
 }
 
-// A link stays for later while the player is busy with anything but a stage top. The map's gifts of a new day come
-// first: over a question it would keep them for its next visit. And a newcomer's friend waits until he knows what
-// friends are.
-void OutGameUI::CheckStartParam() {
+// A newcomer's friend waits until he knows what friends are. That may be on another day, so the device keeps the link.
+constexpr auto FRIENDS_SLOT = SaveData::Key::Common;
+constexpr const char* FRIENDS_LINK = "friends_link";
+
+static std::string LinkToFollow() {
     const auto native = NativeManager::I();
     const std::string link = native ? native->LeatestStartParam() : "";
+    if (KnowsFriendList()) return link.empty() ? SaveData::GetString(FRIENDS_SLOT, FRIENDS_LINK) : link;
+    if (!BootUtil::IsBootRegisterBestFriend(link)) return link;
+    SaveData::SetString(FRIENDS_SLOT, FRIENDS_LINK, link);
+    SaveData::Save();
+    native->ResetLeatestStartParam();
+    return "";
+}
+
+// A link stays for later while the player is busy with anything but a stage top. The map's gifts of a new day come
+// first: over a question it would keep them for its next visit.
+void OutGameUI::CheckStartParam() {
+    const std::string link = LinkToFollow();
     if (link.empty() || (TutorialManager::IsValid() && TutorialManager::I()->IsTutorialPlaying)) return;
     if (const auto map = ShownMap(); map && map->OwesGifts()) return;
     const auto& screens = CommonUIManager::I()->EscapeUIList();
     if (screens.size() > 1 || (screens.size() == 1 && !dynamic_cast<UIMapStage*>(screens[0].Get()))) return;
-    const bool isOfFriend = BootUtil::IsBootRegisterBestFriend(link);
-    if (isOfFriend && !KnowsFriendList()) return;
-    if (isOfFriend) OfferBestFriend(Utility::ParseStartParamCode(link, "?code="));
-    native->ResetLeatestStartParam();
+    if (BootUtil::IsBootRegisterBestFriend(link)) {
+        OfferBestFriend(Utility::ParseStartParamCode(link, "?code="));
+        SaveData::DeleteKey(FRIENDS_SLOT, FRIENDS_LINK);
+        SaveData::Save();
+    }
+    NativeManager::I()->ResetLeatestStartParam();
 }
 
 Ref<RenderTexture> OutGameUI::BreakTimeRenderTexture() {

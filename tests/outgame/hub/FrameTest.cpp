@@ -17,6 +17,7 @@
 #include "outgame/hub/HubWorld.h"
 #include "outgame/stage/StageClearConditionDialog.h"
 #include "outgame/web/UrlUtil.h"
+#include "platform/native/NativeManager.h"
 #include "standin/StandIn.h"
 #include "standin/phone/Phone.h"
 #include "tutorial/LocalTutorials.h"
@@ -141,8 +142,12 @@ TEST_F(FrameTest, AFriendsLinkWaitsForANewcomerToKnowHisList) {
         return PressOk();
     };
     EXPECT_FALSE(isAsked());
+    Phone::I().startParam = "";
+    NativeManager::I()->ResetLeatestStartParam();  // as he starts the game on another day
     LocalTutorials::SaveInstructionFlag("outgame_friendlist");
     EXPECT_TRUE(isAsked());
+    isAsked();  // he reads what has come of it
+    EXPECT_FALSE(isAsked());
 }
 
 // The server's content names them. The castle's comes with the map.
