@@ -540,7 +540,7 @@ private:
         {"wipe",  // all over the screen
          [this](Text) {
              const Vec2 size = Device::I().screenSize;
-             for (float y = size.y * 0.1f; y < size.y; y += size.y * 0.04f) player.Drag({0, y}, {size.x, y}, 12);
+             for (float y = size.y * 0.1f; y < size.y; y += size.y * 0.04f) player.Drag({0, y}, {size.x, y}, 24);
              return true;
          }},
         {"house", [this](Text slot) { return player.Tap(PlaceOfHouse(Number(slot))), player.Wait(1), true; }},

@@ -32,7 +32,7 @@ inline void WinStages(int count) {
 
 // Until the block ends, the phone's clock stands there.
 [[nodiscard]] inline Engine::Guard ClockAt(Engine::DateTime date) {
-    Engine::SetDeviceClock([=] { return date; });
+    Engine::SetDeviceClock([utc = date.ToUtc()] { return utc; });
     return Engine::Guard([] { Engine::SetDeviceClock({}); });
 }
 

@@ -137,7 +137,7 @@ void BeginRelay() {
     Net::EventFinishApi turn;
     turn.Param.EventId = 20002;
     turn.Param.StageId = 200211001;
-    for (const int value : {20, 40}) {
+    for (const int value : {20, 80}) {
         turn.Param.MissionValue = value;
         AskStandIn(turn);
     }
