@@ -70,6 +70,7 @@ void SavedRecords::Open() {
     try {
         std::error_code toldByTheFile;
         fs::create_directories(Folder(), toldByTheFile);
+        fs::permissions(Folder(), fs::perms::owner_all, toldByTheFile);  // his token is among them
         file.emplace(FileIn(Folder()));
         if (auto records = file->Read()) {
             found = std::move(*records);

@@ -90,6 +90,7 @@ HttpAnswer StandIn::Answer(const HttpRequest& sent) {
     } catch (const std::exception& fault) {
         answer = Refuse({.message = TellFault("answer " + path, fault)});
     }
+    if (!answer.IsSuccess()) headers.resize(1);  // a token may be that of a player who was taken back
     answer.headers = std::move(headers);
     if (answer.IsSuccess()) {
         last.key = key;

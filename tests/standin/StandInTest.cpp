@@ -135,6 +135,17 @@ TEST_F(StandInTest, KeepsNothingOfWhatFailed) {
     EXPECT_EQ(Get(api).Coin, 10);
 }
 
+// The player would go on with the token of somebody who isn't there.
+TEST_F(StandInTest, TellsNoTokenWithARefusal) {
+    StandIn::I().On<BuyApi>([](auto&, auto&) {
+        StandIn::I().headers.emplace_back("authorization", "token");
+        throw StandIn::Refusal{};
+    });
+    const HttpAnswer answer = StandIn::I().Answer({.method = "POST", .url = BuyApi().Path});
+    EXPECT_EQ(answer.Header("authorization"), "");
+    EXPECT_NE(answer.Header("content-type"), "");
+}
+
 // ---- What it has written down
 
 TEST_F(StandInTest, WhatCantBeSavedIsTakenBackAndGoesThroughOnceThereIsRoom) {
