@@ -299,9 +299,16 @@ TEST_F(InputFieldTest, IsWrittenInWhileItHasTheFocus) {
     Type("x");
     Key("Escape");
     EXPECT_EQ(field.Text(), "名");
+    EXPECT_FALSE(Input::I().IsBackKeyDown());  // else the window would close, too
+    field.isMultiLine = true;
+    field.Activate();
+    Type("x");
+    Key("Escape");
+    EXPECT_EQ(field.Text(), "名x");
+    field.isMultiLine = false;
     field.Activate();
     Key("Return");
-    EXPECT_EQ(ends.size(), 3);
+    EXPECT_EQ(ends.size(), 4);
 }
 
 TEST_F(InputFieldTest, TakesOnlyWhatItMay) {
@@ -317,6 +324,7 @@ TEST_F(InputFieldTest, TakesOnlyWhatItMay) {
         {InputField::Content::Alphanumeric, 0, "a b_2字", "ab2"},
         {InputField::Content::Email, 0, "a b@c.de", "ab@c.de"},
         {InputField::Content::Standard, 0, "a\nb\t", "ab"},
+        {InputField::Content::Password, 0, "a b_2字！", "a b_2"},
     };
     for (const auto& [content, limit, typed, text] : CASES) {
         field.content = content;
