@@ -9,7 +9,6 @@ Fonts::Fonts() {
     chinese.file = "NotoSansCJK-Bold.ttc";
     chinese.face = 2;  // forms as in simplified Chinese
     symbols.file = "Symbola_hint.ttf";
-    symbols.weight = 1;  // it is thinner than the others
     standard = latin;
 }
 

@@ -1,8 +1,10 @@
+#include "engine/draw/Camera.h"
 #include "engine/template/TemplateReader.h"
 #include "engine/template/Templates.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/UiWorld.h"
 #include "engine/ui/control/Controls.h"
+#include "engine/ui/control/Writing.h"
 
 using namespace Engine;
 
@@ -309,6 +311,18 @@ TEST_F(InputFieldTest, IsWrittenInWhileItHasTheFocus) {
     field.Activate();
     Key("Return");
     EXPECT_EQ(ends.size(), 4);
+}
+
+TEST_F(InputFieldTest, TellsWhereInputMethodsShowTheirWords) {
+    canvas.camera = scene.AddChild("Camera").AddComponent<Camera>();
+    Frames(1);
+    EXPECT_EQ(Writing::I().Place(), Rect());
+    field.Activate();
+    const Rect place = Writing::I().Place();
+    EXPECT_LT(glm::distance(place.min, Vec2(320, 568)), 1);
+    EXPECT_LT(glm::distance(place.max, Vec2(720, 628)), 1);
+    field.Deactivate();
+    EXPECT_EQ(Writing::I().Place(), Rect());
 }
 
 TEST_F(InputFieldTest, TakesOnlyWhatItMay) {
