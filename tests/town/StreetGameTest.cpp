@@ -102,7 +102,9 @@ TEST_F(StreetGameTest, WhoTellsTheTwinsApartScores) {
     Picture(100, "result");
     EXPECT_TRUE(IsShown(*Screen(), "Result/Record"));
     EXPECT_EQ(TextAt(*Screen(), "Result/Points/Count"), "+8");
+    EXPECT_FALSE(IsShown(*Screen(), "Result/Hint"));  // nothing can be tapped yet
     Frames(240);
+    EXPECT_TRUE(IsShown(*Screen(), "Result/Hint"));
     Screen()->EscapeClose();
     ExpectStreetIsFree();
     EXPECT_TRUE(Await([] { return SoundManager::I()->CurrentBGMID() == Street()->BgmId(); }));

@@ -15,6 +15,7 @@
 #include "town/ui/StreetUIManager.h"
 #include "town/ui/UI_TownExtendIcon.h"
 #include "town/view/TownInputManager.h"
+#include "ui/loading/OutGameShield.h"
 
 using namespace Orbwell;
 
@@ -50,6 +51,8 @@ TEST_F(StreetSignsTest, ALongerRoadIsPaidForOnceAndTheNextPieceTakesStars) {
     EXPECT_FALSE(icon->IsSeen());
     extend.OnExtendButton();
     extend.OnExtendButton();
+    EXPECT_TRUE(Await([&] { return !extend.IsOpen(); }));
+    EXPECT_TRUE(OutGameShield::IsFilled());
     auto& complete = Opened<UI_TownExtendComplete>("street_sign_extended");
     EXPECT_EQ(TextAt(complete, "Box/Before") + TextAt(complete, "Box/After"), "34");
     complete.OnClickClose();

@@ -58,6 +58,23 @@ TEST_F(LessonAfterLessonTest, LeavesThePlayerNoMomentToWanderOff) {
     EXPECT_FALSE(isShielded);
 }
 
+// Windows may follow each other faster than it sinks and rises.
+TEST_F(LessonAfterLessonTest, SaysAllInTheSamePlace) {
+    ASSERT_TRUE(LogIn());
+    Frames(240);
+    Teach(R"({"type": "ShowGuideComment", "text": "在这里！", "offset": [0, 0]}, {"type": "WaitSeconds", "time": 9})");
+    Frames(60);
+    const auto place = TutorialCommonUIManager::I().GuideComment()->MoveRootTrans();
+    const float height = place->position.y;
+    for (int window = 0; window < 2; ++window) {
+        const Guard aside = TutorialCommonUIManager::DodgeAllUI();
+        Frames(60);
+        EXPECT_LT(place->position.y, height);
+    }
+    Frames(60);
+    EXPECT_EQ(place->position.y, height);
+}
+
 // Whatever the shape of the screen: each points at what it is meant to.
 class LessonOnMapTest : public GameWorld, public testing::WithParamInterface<Shape> {
 protected:

@@ -1,9 +1,11 @@
 #include "engine/app/Window.h"
 #include <SDL.h>
+#include "engine/base/Utf8.h"
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/gles/TextureStore.h"
+#include "engine/ui/control/Writing.h"
 
 namespace Engine {
 
@@ -85,6 +87,7 @@ bool Window::TakeEvents(Input& input) {
     while (SDL_PollEvent(&event)) Take(event, input);
     while (isPaused && !isClosed && SDL_WaitEvent(&event)) Take(event, input);
     FollowSize();
+    FollowWriting();
     return !isClosed;
 }
 
@@ -110,9 +113,30 @@ void Window::FollowFrameRate() {
     SDL_GL_SetSwapInterval(std::max(int(std::lround(float(display.refresh_rate) / float(frameRate))), 1));
 }
 
+// An input method shows its words there. Asked only after a change, as another program hears of it.
+void Window::FollowWriting() {
+    const Rect place = Writing::I().Place();
+    if (place == Rect() || place == writing) return;
+    writing = place;
+    int width = 0;
+    int height = 0;
+    SDL_GetWindowSize(window, &width, &height);
+    const Vec2 scale = Vec2(width, height) / Device::I().screenSize;
+    const Vec2 corner = Vec2(place.min.x, Device::I().screenSize.y - place.max.y) * scale;
+    const Vec2 size = place.Size() * scale;
+    const SDL_Rect rect{int(corner.x), int(corner.y), int(size.x), int(size.y)};
+    SDL_SetTextInputRect(&rect);
+}
+
 constexpr SDL_Keycode SECOND_FINGER = SDLK_LCTRL;
 
 static std::string NameOf(SDL_Keycode key) { return key == SDLK_AC_BACK ? "Escape" : SDL_GetKeyName(key); }
+
+static std::string Copied() {
+    constexpr int LONGEST = 1000;  // no field takes more, and somebody may have copied a whole book
+    const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), &SDL_free);
+    return std::string(Utf8::Cut(text ? text.get() : "", LONGEST));
+}
 
 // Small numbers for fingers, from 0: each has the first one that is free.
 int Window::FingerOf(std::int64_t id) {
@@ -149,6 +173,7 @@ void Window::Take(const SDL_Event& event, Input& input) {
             return;
         case SDL_KEYDOWN:
             if (event.key.keysym.sym == SECOND_FINGER) return mouse.HoldSecond(input, true);
+            if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL) input.typed += Copied();
             return input.keys.push_back(NameOf(event.key.keysym.sym));
         case SDL_KEYUP:
             if (event.key.keysym.sym == SECOND_FINGER) mouse.HoldSecond(input, false);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/app/MouseFingers.h"
+#include "engine/base/Math.h"
 
 struct SDL_Window;
 union SDL_Event;
@@ -38,6 +39,7 @@ private:
     void TakeWindowEvent(int event);
     void FollowSize();
     void FollowFrameRate();
+    void FollowWriting();
     int FingerOf(std::int64_t id);
 
     const Kind kind;
@@ -47,6 +49,7 @@ private:
     std::vector<std::int64_t> fingers;
     MouseFingers mouse;
     int frameRate = 0;  // to which the display's beat is set
+    Rect writing;       // where the system thinks that the player writes
     bool isPaused = false;
     bool isClosed = false;
 };

@@ -4,6 +4,7 @@
 #include <stdexcept>
 #include <string>
 #include <turbojpeg.h>
+#include "engine/draw/Upright.h"
 
 // All that a screen has use for, and the photos of most phones. A file of a few kilobytes can claim to hold far more.
 static constexpr std::size_t MOST_PIXELS = 4096 * 4096;
@@ -53,7 +54,7 @@ static Picture DecodeJpeg(std::span<const std::uint8_t> bytes) {
                                      picture.height, TJPF_RGBA, TJFLAG_BOTTOMUP | TJFLAG_LIMITSCANS);
     // Of one that ends early, or the like, one sees what there is.
     if (result != 0 && tjGetErrorCode(reader.get()) == TJERR_FATAL) throw NoPicture(tjGetErrorStr2(reader.get()));
-    return picture;
+    return Upright(std::move(picture), bytes);
 }
 
 static Picture DecodePng(std::span<const std::uint8_t> bytes) {

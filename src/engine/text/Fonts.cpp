@@ -5,14 +5,15 @@ namespace Engine {
 
 Fonts::Fonts() {
     latin.file = "Quicksand-Bold.ttf";
-    latin.fallbacks = {chinese};
+    latin.fallbacks = {chinese, symbols};
     chinese.file = "NotoSansCJK-Bold.ttc";
     chinese.face = 2;  // forms as in simplified Chinese
+    symbols.file = "Symbola_hint.ttf";
     standard = latin;
 }
 
 void Fonts::SetStandard(Font& font) {
-    font.fallbacks.push_back(chinese);
+    font.fallbacks.insert(font.fallbacks.end(), {chinese, symbols});
     standard = font;
 }
 

@@ -28,8 +28,7 @@ public:
     PrintedText Print(TextLayout layout);
 
 private:
-    Font latin;  // both of the system
-    Font chinese;
+    Font latin, chinese, symbols;  // of the system
     Ref<Font> standard;
     std::shared_ptr<GlyphPage> page;
 };

@@ -189,6 +189,7 @@ Routine UI_StreetMiniGame::ShowResult() {
     resultScoreText->text = Format("{0}", score);
     resultHighScoreText->text = Format("{0}", newHighScore);
     paradePointText->text = Format("+{0}", won.value.AddParadePoint);
+    leaveHint->SetActive(false);
     resultRoot->SetActive(true);
     pomm->Model().PlayMotion(TownMotion::MotionMiniGameClear);
     pomm->Model().ChangeFace(Net::CharaModelFaceType::Glad);
@@ -198,6 +199,7 @@ Routine UI_StreetMiniGame::ShowResult() {
     co_await StreetManager::I()->ReceiveParadePointAtGauge(won.value);
     co_await Until([=] { return Time::Now() >= readyTime; });
     isLeaving = false;
+    leaveHint->SetActive(true);
     co_await Until([this] { return isLeaving || Input::I().IsPointerDown(); });
     resultRoot->SetActive(false);
     pomm->Object().Transform().position.y -= RESULT_HEIGHT;

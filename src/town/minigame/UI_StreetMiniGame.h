@@ -61,7 +61,7 @@ private:
     Ref<Label> timeText;
     Ref<WorldWidget> correctMark, incorrectMark;
     Ref<Label> resultScoreType, resultScoreText, resultHighScoreText, paradePointText;
-    Ref<GameObject> newRecord;
+    Ref<GameObject> newRecord, leaveHint;
 
     Ref<StreetMiniGamePomm> pomm;
     Ref<StreetGame> game;
@@ -73,7 +73,7 @@ private:
 
     REFLECT(UI_StreetMiniGame, UI_Base, touchGuard, games, ruleAnimation, readyGoAnimation, rulePommIcon, scoreRoot,
             timeRoot, finishRoot, resultRoot, scoreType, scoreText, highScoreText, timeGauge, timeText, correctMark,
-            incorrectMark, resultScoreType, resultScoreText, resultHighScoreText, paradePointText, newRecord)
+            incorrectMark, resultScoreType, resultScoreText, resultHighScoreText, paradePointText, newRecord, leaveHint)
 };
 
 }

@@ -195,11 +195,13 @@ static Action<float> Sinking(const Ref<UI_Base>& widget) {
 // They only go out of sight: what they are doing goes on.
 Guard TutorialCommonUIManager::DodgeAllUI() {
     if (!TutorialManager::IsValid() || !TutorialManager::I()->IsTutorialPlaying) return {};
-    const auto fade = [](const Ref<UI_Base>& widget, float from, const Action<float>& sink, Action<> onComplete) {
+    const auto idOf = [](const Ref<UI_Base>& widget) { return fmt::format("dodgeAction{}", widget->InstanceId()); };
+    const auto fade = [=](const Ref<UI_Base>& widget, float from, const Action<float>& sink, Action<> onComplete) {
         if (IsCursor(widget)) return onComplete();
-        widget->Fade(fmt::format("dodgeAction{}", widget->InstanceId()), from, 1 - from, DODGE_TIME, Ease::Linear, sink,
-                     std::move(onComplete));
+        widget->Fade(idOf(widget), from, 1 - from, DODGE_TIME, Ease::Linear, sink, std::move(onComplete));
     };
+    // Who is still on his way from the last time would sink from there.
+    for (const Ref<UI_Base>& widget : I().Widgets()) CompleteTweens(idOf(widget));
     std::vector<std::pair<Ref<UI_Base>, Action<float>>> widgets;
     for (const Ref<UI_Base>& widget : I().Widgets()) widgets.emplace_back(widget, Sinking(widget));
     for (const auto& [widget, sink] : widgets)

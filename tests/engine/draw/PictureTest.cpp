@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <gtest/gtest.h>
+#include <turbojpeg.h>
 #include "engine/device/Crypto.h"
 #include "engine/draw/Picture.h"
 
@@ -62,6 +63,51 @@ TEST(PictureTest, ReadsPhotosWhoeverMadeThem) {
     cutOff.resize(cutOff.size() - 9);
     EXPECT_EQ(Picture::Decode(cutOff).width, 16);
     EXPECT_THROW(Picture::Decode(*FromBase64(MEDDLED_WITH)), std::runtime_error);
+}
+
+// ---- However the camera was held
+
+// 32 x 16 pixels: red and green above black and white. The note in front of them says where their first row belongs.
+static std::vector<std::uint8_t> PhotoWith(std::uint8_t orientation) {
+    std::vector<std::uint8_t> pixels;
+    for (int i = 0; i < 32 * 16; ++i) {
+        const bool isRight = i % 32 >= 16, isBelow = i >= 32 * 8;
+        for (const bool isLit : {isRight == isBelow, isRight, isRight && isBelow}) pixels.push_back(isLit ? 255 : 0);
+    }
+    unsigned char* made = nullptr;
+    unsigned long size = 0;
+    const tjhandle writer = tjInitCompress();
+    tjCompress2(writer, pixels.data(), 32, 0, 16, TJPF_RGB, &made, &size, TJSAMP_444, 95, 0);
+    std::vector<std::uint8_t> file(made, made + size);
+    tjFree(made);
+    tjDestroy(writer);
+    const std::uint8_t note[] = {0xff, 0xe1, 0,    34,   'E', 'x', 'i', 'f', 0, 0, 'M', 'M',         0, 42, 0, 0, 0, 8,
+                                 0,    1,    0x01, 0x12, 0,   3,   0,   0,   0, 1, 0,   orientation, 0, 0,  0, 0, 0, 0};
+    file.insert(file.begin() + 2, std::begin(note), std::end(note));
+    return file;
+}
+
+// Of the corners, from the top left to the bottom right.
+static std::string ColorsOf(const Picture& photo) {
+    std::string colors;
+    for (const int y : {photo.height - 2, 1})
+        for (const int x : {1, photo.width - 2}) {
+            const std::uint8_t* const pixel = &photo.pixels[(std::size_t(y) * photo.width + x) * 4];
+            colors += pixel[2] > 128 ? 'W' : pixel[0] > 128 ? 'R' : pixel[1] > 128 ? 'G' : 'B';
+        }
+    return colors;
+}
+
+TEST(PictureTest, ShowsPhotosAsTheyWereTaken) {
+    const char* const SEEN[] = {"RGBW", "RGBW", "GRWB", "WBGR", "BWRG", "RBGW", "BRWG", "WGBR", "GWRB", "RGBW"};
+    for (std::uint8_t orientation = 0; orientation < std::size(SEEN); ++orientation) {
+        const Picture photo = Picture::Decode(PhotoWith(orientation));
+        EXPECT_EQ(ColorsOf(photo), SEEN[orientation]) << int(orientation);
+        EXPECT_EQ(photo.width, orientation >= 5 && orientation <= 8 ? 16 : 32);
+    }
+    auto file = PhotoWith(6);
+    file[16] = 0xff;  // its notes begin far behind its end
+    EXPECT_EQ(ColorsOf(Picture::Decode(file)), "RGBW");
 }
 
 // ---- Small files that claim to hold much

@@ -14,6 +14,8 @@ TEST_F(FontsTest, TakesWhatItLacksFromFallbacks) {
     EXPECT_EQ(font.Find('A').font, Ref(font));
     EXPECT_EQ(font.Find(U'中').font, font.fallbacks[0]);
     EXPECT_EQ(font.Find(U'中').advance, Glyph::PIXELS);
+    for (const char32_t character : std::u32string(U"❤☺✨⭐☕✌"))
+        EXPECT_NE(font.Find(character).index, 0);  // in players' names
     EXPECT_FALSE(font.Find('\n').font);
 
     Font own;
@@ -24,9 +26,9 @@ TEST_F(FontsTest, TakesWhatItLacksFromFallbacks) {
 
 TEST_F(FontsTest, ShowsABoxForWhatNoFontHas) {
     Font& font = *Fonts::I().Standard();
-    EXPECT_FALSE(font.Outline(font.Find(U'\U0001F600').index).empty());
-    font.Find(U'\U0001F600');
-    EXPECT_EQ(TakeError(), "no font has 😀 (U+1F600)");
+    EXPECT_FALSE(font.Outline(font.Find(U'\U0001FAE0').index).empty());
+    font.Find(U'\U0001FAE0');
+    EXPECT_EQ(TakeError(), "no font has 🫠 (U+1FAE0)");
 }
 
 TEST_F(FontsTest, NamesAFileThatCannotBeRead) {

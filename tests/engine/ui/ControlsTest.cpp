@@ -1,8 +1,10 @@
+#include "engine/draw/Camera.h"
 #include "engine/template/TemplateReader.h"
 #include "engine/template/Templates.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/UiWorld.h"
 #include "engine/ui/control/Controls.h"
+#include "engine/ui/control/Writing.h"
 
 using namespace Engine;
 
@@ -299,9 +301,28 @@ TEST_F(InputFieldTest, IsWrittenInWhileItHasTheFocus) {
     Type("x");
     Key("Escape");
     EXPECT_EQ(field.Text(), "名");
+    EXPECT_FALSE(Input::I().IsBackKeyDown());  // else the window would close, too
+    field.isMultiLine = true;
+    field.Activate();
+    Type("x");
+    Key("Escape");
+    EXPECT_EQ(field.Text(), "名x");
+    field.isMultiLine = false;
     field.Activate();
     Key("Return");
-    EXPECT_EQ(ends.size(), 3);
+    EXPECT_EQ(ends.size(), 4);
+}
+
+TEST_F(InputFieldTest, TellsWhereInputMethodsShowTheirWords) {
+    canvas.camera = scene.AddChild("Camera").AddComponent<Camera>();
+    Frames(1);
+    EXPECT_EQ(Writing::I().Place(), Rect());
+    field.Activate();
+    const Rect place = Writing::I().Place();
+    EXPECT_LT(glm::distance(place.min, Vec2(320, 568)), 1);
+    EXPECT_LT(glm::distance(place.max, Vec2(720, 628)), 1);
+    field.Deactivate();
+    EXPECT_EQ(Writing::I().Place(), Rect());
 }
 
 TEST_F(InputFieldTest, TakesOnlyWhatItMay) {
@@ -317,6 +338,7 @@ TEST_F(InputFieldTest, TakesOnlyWhatItMay) {
         {InputField::Content::Alphanumeric, 0, "a b_2字", "ab2"},
         {InputField::Content::Email, 0, "a b@c.de", "ab@c.de"},
         {InputField::Content::Standard, 0, "a\nb\t", "ab"},
+        {InputField::Content::Password, 0, "a b_2字！", "a b_2"},
     };
     for (const auto& [content, limit, typed, text] : CASES) {
         field.content = content;

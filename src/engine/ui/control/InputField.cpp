@@ -4,6 +4,7 @@
 #include "engine/object/GameObject.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
+#include "engine/ui/control/Writing.h"
 
 namespace Engine {
 
@@ -15,6 +16,10 @@ constexpr float CARET_WIDTH = 3;
 void InputField::Activate() {
     if (!IsEnabled() || !CanBeUsed() || std::exchange(isFocused, true)) return;
     textBefore = text;
+    Writing::I().Begin(*this, {this, [this] {
+                                   if (!isMultiLine) SetText(textBefore);  // nobody writes a long text twice
+                                   Deactivate();
+                               }});
     caret = int(Utf8::Decode(text).size());
     Show();
 }
@@ -71,7 +76,6 @@ void InputField::TakeKeys() {
         else if (key == "End") PlaceCaret(INT32_MAX);
         else if (key == "Return" && isMultiLine) Insert("\n");
         else if (key == "Return") return Deactivate();
-        else if (key == "Escape") return SetText(textBefore), Deactivate();
     }
 }
 
@@ -105,8 +109,8 @@ char32_t InputField::Accepted(char32_t added, std::u32string_view written) const
     const bool isSign = added == '-' && caret == 0 && !written.starts_with('-');
     bool isRight = true;
     switch (content) {
-        case Content::Standard:
-        case Content::Password: break;
+        case Content::Standard: break;
+        case Content::Password: isRight = added < 0x7f; break;  // behind stars, nobody sees what an input method makes
         case Content::Whole: isRight = isDigit || isSign; break;
         case Content::Decimal:
             isRight = isDigit || isSign || (added == '.' && written.find('.') == written.npos);

@@ -20,6 +20,7 @@
 #include "town/ui/StreetUIManager.h"
 #include "tutorial/StreetTutorials.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/loading/OutGameShield.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {
@@ -186,9 +187,11 @@ Routine StreetSlotWindows::ShowExtension(Ref<StreetSign>) {
     if (choice == UI_TownExtend::Guide) StreetManager::I()->ToMapLatestGuide();
     if (choice != UI_TownExtend::Extended) co_return;
 
+    Guard isBuilding = OutGameShield::Hold();  // header and footer would lead away
     co_await IsAway(extend.value);
     co_await StreetManager::I()->BuildExtend();
     taken = StreetView{.blur = false, .bars = true}.TakeOver();
+    isBuilding.GiveBack();
     co_await complete.value->SetUpOpen();
     taken.GiveBack();
     StreetBuildingManager& houses = *StreetManager::I()->Building();
