@@ -113,6 +113,13 @@ void TestServer::Spoil(Fault fault) {
     faults.push_back(fault);
 }
 
+TestServer::Fault TestServer::NextFault(bool isConnected) {
+    if (faults.empty() || (faults.front() == Fault::Refuse) == isConnected) return Fault::None;
+    const Fault fault = faults.front();
+    faults.erase(faults.begin());
+    return fault;
+}
+
 std::vector<HttpRequest> TestServer::Requests() const {
     const std::lock_guard lock(mutex);
     return requests;
@@ -139,6 +146,10 @@ void TestServer::Accept() {
         if (poll(&waits, 1, 10) <= 0) continue;
         const int socket = accept4(listener, nullptr, nullptr, SOCK_CLOEXEC);
         if (socket < 0) continue;
+        if (const std::lock_guard lock(mutex); NextFault(false) == Fault::Refuse) {
+            close(socket);
+            continue;
+        }
         ++connectionCount;
         Connection& connection =
             *connections.emplace_back(new Connection{socket, SSL_new(static_cast<SSL_CTX*>(context.get())), {}, {}});
@@ -188,6 +199,11 @@ static std::optional<HttpRequest> ReadRequest(SSL* tls, std::string& received) {
 }
 
 bool TestServer::AnswerNext(Connection& connection) {
+    pollfd next{connection.socket, POLLIN, 0};
+    if (connection.received.empty() && poll(&next, 1, restMilliseconds) == 0) {
+        SSL_shutdown(connection.tls);
+        return false;
+    }
     const auto request = ReadRequest(connection.tls, connection.received);
     if (!request) return false;
     Fault fault = Fault::None;
@@ -195,10 +211,7 @@ bool TestServer::AnswerNext(Connection& connection) {
     {
         const std::lock_guard lock(mutex);
         requests.push_back(*request);
-        if (!faults.empty()) {
-            fault = faults.front();
-            faults.erase(faults.begin());
-        }
+        fault = NextFault(true);
         if (fault != Fault::Stall && fault != Fault::NoAnswer) given = answer(*request);
     }
     if (fault == Fault::NoAnswer) return false;
