@@ -135,7 +135,7 @@ TEST_F(HttpTest, SendsNothingOnAConnectionThatTheServerMayHaveClosed) {
 TEST_F(HttpTest, AsksAgainToBeLetIn) {
     TestServer server(Echo);
     http.SetAuthorities(server.authority);
-    for (int i = 0; i < 3; ++i) server.Spoil(TestServer::Fault::Refuse);
+    server.refusals = 3;
     EXPECT_EQ(Wait(http.Send({.method = "POST", .url = server.Url("/")})).status, 200);
     EXPECT_EQ(server.Requests().size(), 1u);
 }
@@ -155,17 +155,20 @@ TEST_F(HttpTest, ADeadNameServerHoldsUpNobodyElse) {
 }
 
 TEST_F(HttpTest, AnAnswerIsNotLateThatCameWhileNobodyListened) {
-    TestServer server([](const HttpRequest& request) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    std::atomic<bool> isAsked = false;
+    TestServer server([&](const HttpRequest& request) {
+        isAsked = true;
+        std::this_thread::sleep_for(std::chrono::milliseconds(300));
         return Echo(request);
     });
+    http.SetAuthorities(server.authority);
+    const HttpCall call = http.Send({.url = server.Url("/"), .totalSeconds = 0.6f});
+    while (!isAsked) std::this_thread::sleep_for(std::chrono::milliseconds(1));
     TestServer other(Echo);
-    http.SetAuthorities(server.authority + other.authority);
-    const HttpCall call = http.Send({.url = server.Url("/"), .totalSeconds = 0.5f});
-    while (server.Requests().empty()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    HttpRequest busy{.url = other.Url("/")};
-    busy.verify = [](const auto&) { return std::this_thread::sleep_for(std::chrono::seconds(1)), true; };
-    Wait(http.Send(busy));
+    http.SetAuthorities(other.authority);
+    HttpRequest holdsUp{.url = other.Url("/")};
+    holdsUp.verify = [](const auto&) { return std::this_thread::sleep_for(std::chrono::seconds(1)), true; };
+    EXPECT_EQ(Wait(http.Send(holdsUp)).status, 200);
     EXPECT_EQ(Wait(call).status, 200);
 }
 

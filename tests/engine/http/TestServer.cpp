@@ -113,13 +113,6 @@ void TestServer::Spoil(Fault fault) {
     faults.push_back(fault);
 }
 
-TestServer::Fault TestServer::NextFault(bool isConnected) {
-    if (faults.empty() || (faults.front() == Fault::Refuse) == isConnected) return Fault::None;
-    const Fault fault = faults.front();
-    faults.erase(faults.begin());
-    return fault;
-}
-
 std::vector<HttpRequest> TestServer::Requests() const {
     const std::lock_guard lock(mutex);
     return requests;
@@ -146,7 +139,8 @@ void TestServer::Accept() {
         if (poll(&waits, 1, 10) <= 0) continue;
         const int socket = accept4(listener, nullptr, nullptr, SOCK_CLOEXEC);
         if (socket < 0) continue;
-        if (const std::lock_guard lock(mutex); NextFault(false) == Fault::Refuse) {
+        if (refusals > 0) {
+            --refusals;
             close(socket);
             continue;
         }
@@ -211,7 +205,10 @@ bool TestServer::AnswerNext(Connection& connection) {
     {
         const std::lock_guard lock(mutex);
         requests.push_back(*request);
-        fault = NextFault(true);
+        if (!faults.empty()) {
+            fault = faults.front();
+            faults.erase(faults.begin());
+        }
         if (fault != Fault::Stall && fault != Fault::NoAnswer) given = answer(*request);
     }
     if (fault == Fault::NoAnswer) return false;

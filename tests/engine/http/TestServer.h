@@ -16,8 +16,8 @@ public:
     // How it presents itself: with its own and an intermediate certificate, unless the test wants another.
     enum class Identity { Good, OtherHost, Expired, SelfSigned, WithRoot };
 
-    // What becomes of an answer on its way; Refuse takes no connection.
-    enum class Fault { None, Refuse, Stall, NoAnswer, CutBody, HugeLength };
+    // What becomes of an answer on its way.
+    enum class Fault { None, Stall, NoAnswer, CutBody, HugeLength };
 
     // `answer` is called on the server's threads, one at a time.
     explicit TestServer(Engine::Http::Server answer, Identity identity = Identity::Good);
@@ -26,8 +26,8 @@ public:
     std::string Url(const std::string& path) const { return "https://localhost:" + std::to_string(port) + path; }
     void Spoil(Fault fault);  // the next answer
 
-    // It says so, and closes connections that have rested for so long; -1: never.
-    std::atomic<int> restMilliseconds = -1;
+    std::atomic<int> refusals = 0;           // of the next connections
+    std::atomic<int> restMilliseconds = -1;  // after which it says so and closes a connection; -1: never
 
     // All requests so far.
     std::vector<Engine::HttpRequest> Requests() const;
@@ -39,7 +39,6 @@ public:
 private:
     struct Connection;
 
-    Fault NextFault(bool isConnected);
     void Listen();
     void Accept();
     void Serve(Connection& connection);
