@@ -256,9 +256,7 @@ HttpAnswer StandIn::AnswerCall(const std::string& path, std::string_view query) 
     if (script->answer) script->answer(asked.get(), answer.get());
     for (const UntypedCall& addition : script->additions) addition(asked.get(), answer.get());
     Changes::Tell(*script->response, answer.get());
-    body = script->response->Pack(answer.get());
-    if (body->empty()) body = Json::to_msgpack(Json::object());
-    return {.status = 200, .body = std::move(*body)};
+    return {.status = 200, .body = script->response->Pack(answer.get())};
 }
 
 // ---- Memory

@@ -149,10 +149,12 @@ TEST_F(AssetBundleLoaderTest, SharesOneDownloadAndItsError) {
     EXPECT_EQ(downloads, Names{"shared.ab"});
 
     int errors = 0;
+    keptConnections = 0;
     for (int i = 0; i < 2; ++i) loader.Load("missing", {}, [&](const ErrorInfo&) { ++errors; });
     Finish();
     EXPECT_EQ(errors, 2);
     EXPECT_EQ(downloads.size(), 6u);
+    EXPECT_EQ(keptConnections, 1);  // all may be dead
     TakeError();
 }
 

@@ -19,6 +19,7 @@ protected:
     AssetsWorld() {
         loader.SetAssetBaseUri(SERVER);
         Engine::Http::I().SetServer(SERVER, [this](const Engine::HttpRequest& request) {
+            keptConnections += request.keepsAlive;
             const std::string path = request.url.substr(std::string(SERVER).size());
             downloads.push_back(path.substr(0, path.find('?')));
             if (downloads.back().starts_with(BUNDLES)) downloads.back().erase(0, std::string(BUNDLES).size());
@@ -92,6 +93,7 @@ protected:
     TestFolder folder;
     std::map<std::string, Engine::HttpAnswer> files;  // by their address on the server
     std::vector<std::string> downloads;               // names, in the order of the requests
+    int keptConnections = 0;                          // that they could take
     Orbwell::AssetBundleLoader& loader = (Engine::Resources::I(), Orbwell::AssetBundleLoader::Create());
     std::vector<Zelkor::AssetBundles::BundleData> bundles;  // for the manifest
 

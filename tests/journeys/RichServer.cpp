@@ -87,7 +87,8 @@ void Enrich(Json& json, Text key = {}) {
 }
 
 HttpAnswer Enriched(HttpAnswer answer) {
-    if (!answer.IsSuccess() || answer.Header("content-type") != "application/msgpack") return answer;
+    if (!answer.IsSuccess() || answer.body.empty() || answer.Header("content-type") != "application/msgpack")
+        return answer;
     Json said = Json::from_msgpack(answer.body);
     Enrich(said);
     answer.body = Json::to_msgpack(said);

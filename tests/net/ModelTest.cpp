@@ -85,6 +85,7 @@ TEST(ModelTest, ComesBackAsItWasSent) {
 TEST(ModelTest, SendsOnlyWhatIsThere) {
     EXPECT_EQ(Leaf().Pack(), Bytes({0x81, 0xa4, 's', 'i', 'z', 'e', 0}));
     EXPECT_EQ(Nothing().Pack(), Bytes());
+    EXPECT_NO_THROW(Unpacked<Nothing>({}));
     Tree tree;
     tree.Hole = std::make_shared<Nothing>();
     const Bytes bytes = tree.Pack();

@@ -272,15 +272,16 @@ TEST_F(NetworkTest, IgnoredErrorsOnlyCompleteTheCall) {
     EXPECT_EQ(ErrorShown(), "");
 }
 
-TEST_F(NetworkTest, AnswersThatNobodyCanReadAreErrors) {
+TEST_F(NetworkTest, AnAnswerThatNobodyCanReadIsAskedForAgain) {
     answers = {Given(200, {0x81, 0xa1}), HttpAnswer{.status = 502, .headers = {{"content-type", "text/html"}}}};
     Send<EchoApi>(1);
-    EXPECT_EQ(Story(), "1send 1error0 1complete ");
-    EXPECT_EQ(TakeError(), "the answer of /api/echo: stream end.");
-    network->Reset();
-    Send<EchoApi>(2);
-    EXPECT_EQ(Story(), "1dropped 2send 2error3 2complete ");
-    EXPECT_EQ(TakeError(), "Invalid Content Type: text/html");
+    for (const char* error : {"the answer of /api/echo: stream end.", "Invalid Content Type: text/html"}) {
+        EXPECT_EQ(Story(), "1send 1error3 1complete ");
+        EXPECT_EQ(TakeError(), error);
+        AnswerError(Dialog::Result::OK);
+    }
+    EXPECT_EQ(Story(), "1send 1=1 1complete 1done ");
+    EXPECT_EQ(requests.front().headers, requests.back().headers);  // the key says that it is the same
 }
 
 TEST_F(NetworkTest, AnEmptiedQueueGivesEverythingBackAndHearsNoLateAnswer) {

@@ -111,9 +111,11 @@ public:
     }
 
 private:
+    // Kept connections may all have died with the phone's last network, and each would cost an attempt.
     void StartAttempt() {
         waited = 0;
-        www = Http::I().Send({.url = address.url, .connectSeconds = ATTEMPT_SECONDS, .totalSeconds = 0});
+        www = Http::I().Send(
+            {.url = address.url, .connectSeconds = ATTEMPT_SECONDS, .totalSeconds = 0, .keepsAlive = retryNum == 0});
         Protect("a download's start", address.onDownload);
     }
 

@@ -70,7 +70,8 @@ bool CPKRequestInfo::Update() {
 
 void CPKRequestInfo::StartAttempt() {
     waited = 0;
-    www = Http::I().Send({.url = url, .connectSeconds = timeOut, .totalSeconds = 0});
+    www = Http::I().Send(
+        {.url = url, .connectSeconds = timeOut, .totalSeconds = 0, .keepsAlive = retryTime == 0});  // as for bundles
 }
 
 bool CPKRequestInfo::UpdateDownload() {

@@ -50,6 +50,8 @@ Http::Http() : machinery(std::make_unique<Machinery>()) {
         machinery->TellProgress();
         machinery->GiveLocalAnswers();
     });
+    // While the phone sleeps, servers close connections that seem to have rested for a moment.
+    World::I().onPause.Add([this](bool) { machinery->network.ForgetConnections(); });
 }
 
 // Whoever is called back may hold the call, which would keep both for ever.

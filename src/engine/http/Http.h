@@ -10,7 +10,7 @@ struct HttpRequest {
     std::vector<std::pair<std::string, std::string>> headers = {};
     std::vector<std::uint8_t> body = {};
     float connectSeconds = 6;
-    float totalSeconds = 6;            // 0: as long as it takes
+    float totalSeconds = 6;            // from then on; 0: as long as it takes
     bool keepsAlive = true;            // the connection, for the next request; else it has one of its own
     std::size_t maxBytes = 256 << 20;  // an answer with a longer body, unpacked, counts as none
 
@@ -45,7 +45,8 @@ public:
     std::shared_ptr<State> state;
 };
 
-// Requests go out on a thread of their own; answers come on the main thread. Nothing is retried, redirected or cached.
+// Requests go out on a thread of their own; answers come on the main thread. Nothing is sent twice, redirected or
+// cached.
 class Http : public Service {
 public:
     Http();

@@ -7,7 +7,16 @@
 namespace Engine {
 
 // How late the end of an exchange may be noticed that takes too long.
-constexpr int WAKE_MILLISECONDS = 100;
+constexpr std::chrono::milliseconds WAKE_TIME(100);
+
+// Servers close a connection that has rested for a while, some after 5 seconds. What goes out on it at that moment is
+// lost, and nobody could tell whether it was done.
+constexpr long LONGEST_REST_SECONDS = 2;
+
+// A server with too much to do, or a phone that has just found its network, refuses for a moment. That isn't worth a
+// question to the player: nothing has been sent.
+constexpr std::chrono::seconds PATIENCE_WITH_REFUSALS(2);
+constexpr std::chrono::milliseconds TIME_BETWEEN_CONNECTS(200);
 
 // ---- One exchange, as curl sees it
 
@@ -17,6 +26,9 @@ struct Network::Transfer {
     void SetBody();
     void SetHeaders();
     void SetSecurity();
+    void Use(std::shared_ptr<void> connections);
+    bool WasRefused(CURLcode result);
+    bool ConnectsAgain();
     HttpAnswer TakeAnswer(CURLcode result);
 
     static size_t OnHeader(const char* data, size_t, size_t size, Transfer* transfer);
@@ -33,13 +45,17 @@ struct Network::Transfer {
     const HttpRequest request;
     const Progress progress;
     const std::string authorities;
+    std::shared_ptr<void> connections;
     CURL* const easy = curl_easy_init();
     curl_slist* headers = nullptr;
     char error[CURL_ERROR_SIZE] = "";
     HttpAnswer answer;
 
     using Clock = std::chrono::steady_clock;
-    std::optional<Clock::time_point> timeSent;
+    const Clock::time_point begin = Clock::now();
+    std::optional<Clock::time_point> refused;  // and not yet tried again
+    std::optional<Clock::time_point> looked;   // for an answer; none before the request is sent
+    Clock::duration waited{};                  // for it
 };
 
 Network::Transfer::Transfer(int id, HttpRequest taken, Progress progress, std::string authorities)
@@ -51,9 +67,11 @@ Network::Transfer::Transfer(int id, HttpRequest taken, Progress progress, std::s
     Set(CURLOPT_HTTP_VERSION, long(CURL_HTTP_VERSION_1_1));
     Set(CURLOPT_ACCEPT_ENCODING, "gzip");
     Set(CURLOPT_NOSIGNAL, 1L);
+    Set(CURLOPT_QUICK_EXIT, 1L);  // else whoever gives up a dead name server waits for it all the same
     Set(CURLOPT_CONNECTTIMEOUT_MS, long(request.connectSeconds * 1000));
     Set(CURLOPT_FORBID_REUSE, request.keepsAlive ? 0L : 1L);
     Set(CURLOPT_FRESH_CONNECT, request.keepsAlive ? 0L : 1L);
+    Set(CURLOPT_MAXAGE_CONN, LONGEST_REST_SECONDS);
     SetBody();
     SetHeaders();
     SetSecurity();
@@ -103,6 +121,11 @@ void Network::Transfer::SetSecurity() {
     Set(CURLOPT_CAPATH, static_cast<char*>(nullptr));
 }
 
+void Network::Transfer::Use(std::shared_ptr<void> open) {
+    connections = std::move(open);
+    Set(CURLOPT_SHARE, connections.get());
+}
+
 // ---- What curl tells, in this order
 
 static std::vector<std::vector<std::uint8_t>> SentChain(CURL* easy) {
@@ -122,14 +145,14 @@ static std::vector<std::vector<std::uint8_t>> SentChain(CURL* easy) {
 
 int Network::Transfer::BeforeSending(Transfer* transfer, char*, char*, int, int) {
     // Where a kept connection turns out to be closed, curl would quietly send the request once more.
-    if (transfer->timeSent) return CURL_PREREQFUNC_ABORT;
+    if (transfer->looked) return CURL_PREREQFUNC_ABORT;
     const HttpRequest& request = transfer->request;
     bool isFine = !request.verify || !request.url.starts_with("https:");
     try {
         isFine = isFine || request.verify(SentChain(transfer->easy));
     } catch (...) {
     }
-    transfer->timeSent = Clock::now();
+    transfer->looked = Clock::now();
     return isFine ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
 }
 
@@ -160,10 +183,27 @@ size_t Network::Transfer::OnBody(const char* data, size_t, size_t size, Transfer
 int Network::Transfer::OnProgress(Transfer* transfer, curl_off_t total, curl_off_t loaded, curl_off_t, curl_off_t) {
     transfer->progress->total = total;
     transfer->progress->loaded = loaded;
-    // Curl's own limit would count the time that it took to connect.
+    if (!transfer->looked) return 0;  // curl's own limit would count the time that it took to connect
+    // The whole program may have stood still, and the answer has come meanwhile.
+    const auto now = Clock::now();
+    transfer->waited += std::min<Clock::duration>(now - std::exchange(*transfer->looked, now), 2 * WAKE_TIME);
     const std::chrono::duration<float> limit(transfer->request.totalSeconds);
-    const bool isLate = limit.count() > 0 && transfer->timeSent && Clock::now() - *transfer->timeSent > limit;
-    return isLate;
+    return limit.count() > 0 && transfer->waited > limit;
+}
+
+// For a moment only: it may still be let in.
+bool Network::Transfer::WasRefused(CURLcode result) {
+    const bool isRefusal =
+        result == CURLE_COULDNT_CONNECT || result == CURLE_COULDNT_RESOLVE_HOST || result == CURLE_SSL_CONNECT_ERROR;
+    if (!isRefusal || looked || Clock::now() - begin > PATIENCE_WITH_REFUSALS) return false;
+    refused = Clock::now();
+    return true;
+}
+
+bool Network::Transfer::ConnectsAgain() {
+    if (!refused || Clock::now() - *refused < TIME_BETWEEN_CONNECTS) return false;
+    refused.reset();
+    return true;
 }
 
 HttpAnswer Network::Transfer::TakeAnswer(CURLcode result) {
@@ -178,35 +218,39 @@ HttpAnswer Network::Transfer::TakeAnswer(CURLcode result) {
 
 Network::Network(Done done) : done(std::move(done)), multi((curl_global_init(CURL_GLOBAL_ALL), curl_multi_init())) {
     std::signal(SIGPIPE, SIG_IGN);  // a server that hangs up ends the exchange, not the game
+    ForgetConnections();
     thread = std::thread([this] { RunThread(); });
 }
 
 Network::~Network() {
-    {
-        const std::lock_guard lock(mutex);
-        isEnding = true;
-    }
-    curl_multi_wakeup(multi);
+    Order([](Orders& orders) { orders.isEnding = true; });
     thread.join();
     for (const auto& [id, transfer] : transfers) curl_multi_remove_handle(multi, transfer->easy);
     transfers.clear();
+    connections = nullptr;
     curl_multi_cleanup(multi);
 }
 
-void Network::Start(int id, HttpRequest request, Progress progress) {
+void Network::Order(const std::function<void(Orders&)>& change) {
     {
         const std::lock_guard lock(mutex);
-        added.push_back(std::make_unique<Transfer>(id, std::move(request), std::move(progress), authorities));
+        change(orders);
     }
     curl_multi_wakeup(multi);
 }
 
+void Network::Start(int id, HttpRequest request, Progress progress) {
+    Order([&](Orders& orders) {
+        orders.added.push_back(std::make_unique<Transfer>(id, std::move(request), std::move(progress), authorities));
+    });
+}
+
 void Network::Cancel(int id) {
-    {
-        const std::lock_guard lock(mutex);
-        cancelled.push_back(id);
-    }
-    curl_multi_wakeup(multi);
+    Order([id](Orders& orders) { orders.cancelled.push_back(id); });
+}
+
+void Network::ForgetConnections() {
+    Order([](Orders& orders) { orders.forgetsConnections = true; });
 }
 
 void Network::SetAuthorities(std::string certificates) {
@@ -218,27 +262,40 @@ void Network::SetAuthorities(std::string certificates) {
 
 void Network::RunThread() {
     while (TakeOrders()) {
+        for (const auto& [id, transfer] : transfers)
+            if (transfer->ConnectsAgain()) curl_multi_add_handle(multi, transfer->easy);
         int running = 0;
         curl_multi_perform(multi, &running);
         FinishTransfers();
-        curl_multi_poll(multi, nullptr, 0, transfers.empty() ? 1000 : WAKE_MILLISECONDS, nullptr);
+        curl_multi_poll(multi, nullptr, 0, transfers.empty() ? 1000 : int(WAKE_TIME.count()), nullptr);
     }
 }
 
+// Open ones that several exchanges may use, one after another.
+static std::shared_ptr<void> NewConnections() {
+    CURLSH* const share = curl_share_init();
+    curl_share_setopt(share, CURLSHOPT_SHARE, CURL_LOCK_DATA_CONNECT);
+    return {share, &curl_share_cleanup};
+}
+
 bool Network::TakeOrders() {
-    const std::lock_guard lock(mutex);
-    for (auto& transfer : added) {
+    Orders taken;
+    {
+        const std::lock_guard lock(mutex);
+        taken = std::exchange(orders, {});
+    }
+    if (taken.forgetsConnections) connections = NewConnections();
+    for (auto& transfer : taken.added) {
+        transfer->Use(connections);
         curl_multi_add_handle(multi, transfer->easy);
         transfers[transfer->id] = std::move(transfer);
     }
-    added.clear();
-    for (const int id : cancelled)
+    for (const int id : taken.cancelled)
         if (const auto found = transfers.find(id); found != transfers.end()) {
             curl_multi_remove_handle(multi, found->second->easy);
             transfers.erase(found);
         }
-    cancelled.clear();
-    return !isEnding;
+    return !taken.isEnding;
 }
 
 void Network::FinishTransfers() {
@@ -246,8 +303,10 @@ void Network::FinishTransfers() {
     while (const CURLMsg* message = curl_multi_info_read(multi, &left)) {
         Transfer* transfer = nullptr;
         curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
-        HttpAnswer answer = transfer->TakeAnswer(message->data.result);
+        const CURLcode result = message->data.result;
         curl_multi_remove_handle(multi, transfer->easy);
+        if (transfer->WasRefused(result)) continue;
+        HttpAnswer answer = transfer->TakeAnswer(result);
         const int id = transfer->id;
         transfers.erase(id);
         done(id, std::move(answer));

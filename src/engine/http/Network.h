@@ -21,25 +21,33 @@ public:
 
     void Start(int id, HttpRequest request, Progress progress);
     void Cancel(int id);
+    void ForgetConnections();  // what is under way goes on, but nothing else uses one that is open now
     void SetAuthorities(std::string certificates);
 
 private:
     struct Transfer;
 
+    // Of the main thread.
+    struct Orders {
+        std::vector<std::unique_ptr<Transfer>> added;
+        std::vector<int> cancelled;
+        bool forgetsConnections = false;
+        bool isEnding = false;
+    };
+
+    void Order(const std::function<void(Orders&)>& change);
     void RunThread();
     bool TakeOrders();
     void FinishTransfers();
 
     const Done done;
     void* const multi;  // curl's
+    std::shared_ptr<void> connections;
     std::map<int, std::unique_ptr<Transfer>> transfers;
 
-    // Orders of the main thread
     std::mutex mutex;
-    std::vector<std::unique_ptr<Transfer>> added;
-    std::vector<int> cancelled;
+    Orders orders;
     std::string authorities;
-    bool isEnding = false;
 
     std::thread thread;
 };

@@ -157,9 +157,10 @@ Routine ApiHandler::HandleResponse(ApiResponse response) {
     Decoded decoded = (co_await decoding).value;
     if (!IsFirst(response.Request)) co_return;  // dropped meanwhile
     if (isSuccess && decoded.error) {
-        // Nobody can go on without it, so it is an error as if the server had sent one.
+        // Cut off or damaged on the way. The server has done what was asked, and repeats its answer under the same key.
         Protect("the answer of " + api.Path, [&] { std::rethrow_exception(decoded.error); });
         isSuccess = false;
+        response.StatusCode = 0;
         decoded.record = api.error.Create();
     }
 

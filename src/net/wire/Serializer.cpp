@@ -184,6 +184,7 @@ std::shared_ptr<void> Serializer::CreateAndUnpack(MsgPackReader& reader) const {
 }
 
 void Serializer::Unpack(void* record, std::span<const std::uint8_t> bytes) const {
+    if (fields.empty()) return;  // nothing is what travels then
     MsgPackReader reader(bytes);
     Unpack(record, reader);
 }

@@ -1,3 +1,5 @@
+#include <dlfcn.h>
+#include <netdb.h>
 #include "TestFolder.h"
 #include "TestWorld.h"
 #include "engine/device/Device.h"
@@ -12,6 +14,16 @@ static std::vector<std::uint8_t> Bytes(std::string_view text) { return {text.beg
 // Says back what it got.
 static HttpAnswer Echo(const HttpRequest& request) {
     return {.status = 200, .headers = {{"X-Method", request.method}}, .body = request.body};
+}
+
+// No name server answers for this one.
+constexpr std::string_view NAMELESS = "nameless.example";
+
+extern "C" int getaddrinfo(const char* host, const char* port, const addrinfo* hints, addrinfo** found) {
+    static const auto real = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    if (!host || host != NAMELESS) return real(host, port, hints, found);
+    std::this_thread::sleep_for(std::chrono::seconds(2));
+    return EAI_AGAIN;
 }
 
 class HttpTest : public TestWorld {
@@ -103,6 +115,61 @@ TEST_F(HttpTest, WhatGoesWrongOnTheWayIsNoAnswerAndNotRetried) {
     }
     EXPECT_EQ(Wait(http.Send({.method = "POST", .url = server.Url("/"), .body = Bytes("12345"), .maxBytes = 4})).status,
               0);
+}
+
+TEST_F(HttpTest, SendsNothingOnAConnectionThatTheServerMayHaveClosed) {
+    for (const bool isAway : {true, false}) {
+        TestServer server(Echo);
+        http.SetAuthorities(server.authority);
+        server.restMilliseconds = isAway ? 100 : 2900;
+        const HttpRequest request{.method = "POST", .url = server.Url("/")};
+        EXPECT_EQ(Wait(http.Send(request)).status, 200) << isAway;
+        if (isAway) world.onPause(true);  // the phone may sleep, and then no time has passed for it
+        std::this_thread::sleep_for(std::chrono::milliseconds(server.restMilliseconds + 200));
+        if (isAway) world.onPause(false);
+        EXPECT_EQ(Wait(http.Send(request)).status, 200) << isAway;
+        EXPECT_EQ(server.Requests().size(), 2u) << isAway;
+    }
+}
+
+TEST_F(HttpTest, AsksAgainToBeLetIn) {
+    TestServer server(Echo);
+    http.SetAuthorities(server.authority);
+    server.refusals = 3;
+    EXPECT_EQ(Wait(http.Send({.method = "POST", .url = server.Url("/")})).status, 200);
+    EXPECT_EQ(server.Requests().size(), 1u);
+}
+
+TEST_F(HttpTest, ADeadNameServerHoldsUpNobodyElse) {
+    TestServer server(Echo);
+    http.SetAuthorities(server.authority);
+    const std::string nowhere = "https://" + std::string(NAMELESS);
+    const auto start = std::chrono::steady_clock::now();
+    const HttpCall late = http.Send({.url = nowhere, .connectSeconds = 0.2f});
+    HttpCall unwanted = http.Send({.url = nowhere});
+    EXPECT_EQ(Wait(http.Send({.url = server.Url("/")})).status, 200);
+    unwanted.Cancel();
+    EXPECT_EQ(Wait(http.Send({.url = server.Url("/")})).status, 200);
+    EXPECT_EQ(Wait(late).status, 0);
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(1));
+}
+
+TEST_F(HttpTest, AnAnswerIsNotLateThatCameWhileNobodyListened) {
+    std::atomic<bool> isAsked = false;
+    TestServer server([&](const HttpRequest& request) {
+        isAsked = true;
+        std::this_thread::sleep_for(std::chrono::milliseconds(300));
+        return Echo(request);
+    });
+    http.SetAuthorities(server.authority);
+    const HttpCall call = http.Send({.url = server.Url("/"), .totalSeconds = 0.6f});
+    while (!isAsked) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    TestServer other(Echo);
+    http.SetAuthorities(other.authority);
+    HttpRequest holdsUp{.url = other.Url("/")};
+    holdsUp.verify = [](const auto&) { return std::this_thread::sleep_for(std::chrono::seconds(1)), true; };
+    EXPECT_EQ(Wait(http.Send(holdsUp)).status, 200);
+    EXPECT_EQ(Wait(call).status, 200);
 }
 
 TEST_F(HttpTest, BelievesOnlyGoodCertificates) {

@@ -139,6 +139,11 @@ void TestServer::Accept() {
         if (poll(&waits, 1, 10) <= 0) continue;
         const int socket = accept4(listener, nullptr, nullptr, SOCK_CLOEXEC);
         if (socket < 0) continue;
+        if (refusals > 0) {
+            --refusals;
+            close(socket);
+            continue;
+        }
         ++connectionCount;
         Connection& connection =
             *connections.emplace_back(new Connection{socket, SSL_new(static_cast<SSL_CTX*>(context.get())), {}, {}});
@@ -188,6 +193,11 @@ static std::optional<HttpRequest> ReadRequest(SSL* tls, std::string& received) {
 }
 
 bool TestServer::AnswerNext(Connection& connection) {
+    pollfd next{connection.socket, POLLIN, 0};
+    if (connection.received.empty() && poll(&next, 1, restMilliseconds) == 0) {
+        SSL_shutdown(connection.tls);
+        return false;
+    }
     const auto request = ReadRequest(connection.tls, connection.received);
     if (!request) return false;
     Fault fault = Fault::None;

@@ -26,6 +26,9 @@ public:
     std::string Url(const std::string& path) const { return "https://localhost:" + std::to_string(port) + path; }
     void Spoil(Fault fault);  // the next answer
 
+    std::atomic<int> refusals = 0;           // of the next connections
+    std::atomic<int> restMilliseconds = -1;  // after which it says so and closes a connection; -1: never
+
     // All requests so far.
     std::vector<Engine::HttpRequest> Requests() const;
     int ConnectionCount() const { return connectionCount; }
