@@ -259,6 +259,7 @@ void Traveller::Walk() {
     };
     const Transform& park = map->MapAttraction()->Object().Transform();
     if (map->State() == MapState::STAGE_TOP) tapIcon(LastOpenStage(*map));
+    else if (!CommonUIManager::I()->EscapeUIList().empty()) return;  // a window that is still at work covers the park
     else if (IsDrawnToEvent()) TapGate();
     else if (road.stagesWon < STAGES) tapIcon(map->MapAttraction()->GetAttractionIcon(FIRST_ATTRACTION));
     else tap(park.WorldPlacement().At(Net::PointOf(StandInMap::Castle().IconPosition)));

@@ -250,7 +250,7 @@ TEST_F(ResultTest, ARetryFromATreasureLeavesNothingOfItBehind) {
     Press("确定");
     EXPECT_TRUE(Says("别灰心"));
     ASSERT_TRUE(Offers("跳过"));
-    EXPECT_TRUE(Says("噗噗机会"));
+    EXPECT_TRUE(Says("幸运时刻"));
     Press("跳过");
     ASSERT_TRUE(Offers("再来一次"));
     Press("再来一次");

@@ -182,6 +182,31 @@ TEST_F(ScrollViewTest, MovesWithTheFingerAndOn) {
     Release();
 }
 
+// The finger is there for 70 ms, of which the game sees two frames or four.
+TEST_F(ScrollViewTest, AFlickThrowsItAsFarWithHalfTheFrames) {
+    view.content->sizeDelta.y = 5000;
+    EventSystem::I().dragThreshold = 50;
+    const auto flick = [&](float rate) {
+        const float from = Offset();
+        const auto frame = [&] {
+            world.Frame(1 / rate);
+            Input::I().BeginFrame();
+        };
+        Input::I().Press({100, 20});
+        frame();
+        for (float time = 1 / rate; time < 0.07f; time += 1 / rate) {
+            Input::I().Move({100, 20 + 2000 * time});
+            frame();
+        }
+        Input::I().Release();
+        for (int i = 0; i < 2 * int(rate); ++i) frame();
+        return Offset() - from;
+    };
+    const float usual = flick(60);
+    EXPECT_GT(usual, 400);
+    EXPECT_NEAR(flick(30), usual, usual / 3);
+}
+
 TEST_F(ScrollViewTest, AFingerThatRestsBeforeItLetsGoThrowsNothing) {
     Press({100, 20});
     for (int y = 30; y < 150; y += 20) Move({100, y});
