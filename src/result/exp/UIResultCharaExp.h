@@ -2,7 +2,6 @@
 #include "core/Game.h"
 
 namespace Engine {
-class Canvas;
 class Image;
 class Label;
 }
