@@ -123,8 +123,8 @@ struct StageLesson {
 constexpr StageLesson AFTER_STAGES[] = {
     {"PommSupportStageID", "outgame_pomm_support"},
     {"ChallengeTutorialID", "outgame_challenging_levels"},
-    {"FerrinActivityTutorialID", "outgame_ferrin_activity"},
     {"StreetShopTutorialID", "outgame_street_shop", 30, false, true},
+    {"FerrinActivityTutorialID", "outgame_ferrin_activity"},  // when he is back from the town
 };
 
 // Whoever has ended the game behind it has still come no further when he is back.

@@ -187,7 +187,11 @@ void UIManager::ShowCharaExp(std::vector<int> deckCharaIds, Net::List<Net::Attra
     UICharaExpWindow& window = Instantiate<UICharaExpWindow>(Object());
     window.CachedCanvas()->camera = gameActive->CachedCanvas()->ActiveCamera();
     window.Set(deckCharaIds, results);
-    window.SetOnClosedOpenAction(std::move(onComplete));
+    // The curtain comes down over it, or the empty field would flash up between the two.
+    window.SetOnClosedOpenAction({&window, [&window, onComplete] {
+                                      window.Active(true);
+                                      onComplete();
+                                  }});
     window.Open();
 }
 

@@ -107,6 +107,11 @@ void MapManager::OpenStageTop() {
     ChangeState(MapState::STAGE_TOP, param->SelectLocationId);
 }
 
+bool MapManager::BeginsInPark() const {
+    return !openStageTop && !param->isShowGuideList && !param->isOpenEventScene &&
+           param->InGameType != Net::InGameType::ScoreAttack;
+}
+
 void MapManager::OpenFirst() {
     news->isReadInfo = false;
     hasOpenedFirst = true;
@@ -232,11 +237,13 @@ Routine MapManager::PlayAttractionDirection() {
     ShowInfo();
 }
 
-// Also while an event's stages are still to come, with what a play has brought there.
+// Also while stages are still to come, with what a play has brought there.
 bool MapManager::IsPlayingMapSceneDirection() const {
+    const bool isRoadComing = state == MapState::STAGE_TOP && mapStage->IsLoading();
     const bool isEventComing = state == MapState::STAGE_TOP && shown->gameEventData && !IsEventStagePrepared();
     const bool isCastleComing = state == MapState::SCORE_ATTACK_TOP && mapScoreAttack->IsState(UIState::Closed);
-    return isEventComing || isCastleComing || news->isPlayingAttractionDirection || mapStage->IsPlayingDirection();
+    return isRoadComing || isEventComing || isCastleComing || news->isPlayingAttractionDirection ||
+           mapStage->IsPlayingDirection();
 }
 
 bool MapManager::IsCompleteLocationDirection() const {

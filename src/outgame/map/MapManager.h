@@ -91,6 +91,7 @@ public:
     void ChangeState(MapState newState, int id = 0);
 
     void OpenStageTop();  // of the scene's parameter, before the first screen
+    bool BeginsInPark() const;
     void OpenFirst();
     bool IsOpenStage() const { return isOpenStage; }  // the first screen is ready
 
@@ -131,6 +132,7 @@ public:
     void SetCameraPositionZ(float z) { SetCameraPosition({0, 0, z}); }
     void SetCameraPosition(Vec3 position);
     void MoveCamera(Vec3 position, float duration, Action<> onComplete = {});  // which a duration of 0 doesn't call
+    void PlaceForPullBack();
     void UICameraTween();
 
     float CameraDistance() const;          // from the plane

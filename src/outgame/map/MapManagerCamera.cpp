@@ -41,10 +41,12 @@ void MapManager::MoveCamera(Vec3 position, float duration, Action<> onComplete) 
     else LocalMoveTo(mapCamera->Object().Transform(), position, duration).OnComplete(std::move(onComplete));
 }
 
+void MapManager::PlaceForPullBack() { SetCameraPositionZ(cameraPositionZ + CAMERA_TWEEN_POSITION_Z); }
+
 void MapManager::UICameraTween() {
     if (IsTweening(CAMERA_TWEEN_ID)) return;
     mapAttraction->ShowAnimation();
-    SetCameraPositionZ(cameraPositionZ + CAMERA_TWEEN_POSITION_Z);
+    PlaceForPullBack();
     LocalMoveTo(mapCamera->Object().Transform(), GetCameraDefaultPosition(), CAMERA_DURATION)
         .SetEase(Ease::OutCubic)
         .SetId(CAMERA_TWEEN_ID);

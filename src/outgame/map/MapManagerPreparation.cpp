@@ -66,6 +66,7 @@ Routine MapManager::PrepareSync(Shared<SceneMapParam> sceneParam) {
 }
 
 Routine MapManager::PrepareSyncObjs() {
+    if (BeginsInPark()) PlaceForPullBack();  // the ground is seen while its attractions are still being made
     co_await mapAttraction->PrepareSync(news->direction ? news->direction : param->Direction);
     ResourceManager::UnloadUnusedAssets();
 }

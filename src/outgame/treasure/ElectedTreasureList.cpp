@@ -1,4 +1,5 @@
 #include "outgame/treasure/ElectedTreasureList.h"
+#include "core/resource/ResourceManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/Amount.h"
 #include "core/util/Utility.h"
@@ -46,12 +47,16 @@ void ElectedTreasureList::Open(Treasures openTreasures, int coin, int ticket, bo
 }
 
 Routine ElectedTreasureList::Show(Treasures openTreasures, int coin, int ticket, bool isShowOK) {
+    SetGroupAlpha(0);  // until it has all their faces
+    CharaSpriteHolder& faces = ResourceManager::I()->CharaSpriteHolder;
     std::vector<Shared<Net::OpenTreasure>> shown;
     for (std::size_t i = 0; i < openTreasures.size(); ++i) {
         if (openTreasures[i].CharaId <= 0) continue;
         co_await Data<CharaData>().GetOrRequest(openTreasures[i].CharaId);
+        faces.LoadAndCache(openTreasures[i].CharaId);
         shown.push_back(openTreasures.Share(i));
     }
+    while (faces.IsLoading()) co_await NextFrame();
     std::ranges::sort(shown, {}, [](const auto& treasure) {
         return std::tuple(-RarityOf(*treasure), treasure->CharaId, treasure->CurrentStackCount);
     });
@@ -64,6 +69,7 @@ Routine ElectedTreasureList::Show(Treasures openTreasures, int coin, int ticket,
     scroll->Init(int(shown.size()),
                  [shown](int index, ElectedTreasureItem& item) { return item.Set(*shown[std::size_t(index)]); });
     scroll->ResetContentPosition();
+    SetGroupAlpha(1);
     backEffect->SetActive(true);
     co_await Seconds(OK_AFTER);
     okButton->SetActive(isShowOK);

@@ -38,10 +38,7 @@ void UICharaExpWindow::Set(const std::vector<int>& deckCharaIds,
 
 void UICharaExpWindow::OnOpen() { StartRoutine(BeginDirection()); }
 
-void UICharaExpWindow::OnClose() {
-    for (const auto& panel : charaExps) panel->SetCanvasEnable(false);
-    countUpAudioObject.GiveBack();
-}
+void UICharaExpWindow::OnClose() { countUpAudioObject.GiveBack(); }
 
 // ---- One thing after the other
 

@@ -3,7 +3,6 @@
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/cache/CharaData.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "model/player/UserChara.h"
 #include "model/social/Friend.h"
@@ -29,8 +28,6 @@ void UIResultCharaExp::HideCharaImage() {
     CharaImage->SetEnabled(false);
     CharaAdditiveImage->SetEnabled(false);
 }
-
-void UIResultCharaExp::SetCanvasEnable(bool enable) { charaCanvas->SetEnabled(enable); }
 
 void UIResultFriendCharaExp::Init(Shared<Net::AttractionUserCharaExp> result, Shared<Net::UserChara>) {
     friendInfoText->Object().SetActive(false);

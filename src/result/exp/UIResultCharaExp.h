@@ -2,7 +2,6 @@
 #include "core/Game.h"
 
 namespace Engine {
-class Canvas;
 class Image;
 class Label;
 }
@@ -25,16 +24,14 @@ public:
 
     void SetCharaImage(const Shared<Net::UserChara>& userChara);
     void SetCharaImage(int charaId);
-    void SetCanvasEnable(bool enable);
 
 protected:
     void HideCharaImage();
 
     Ref<Image> CharaImage;
     Ref<Image> CharaAdditiveImage;  // flashes over it
-    Ref<Canvas> charaCanvas;
 
-    REFLECT(UIResultCharaExp, Behaviour, CharaImage, CharaAdditiveImage, Own(charaCanvas))
+    REFLECT(UIResultCharaExp, Behaviour, CharaImage, CharaAdditiveImage)
 };
 
 // A friend's pomm only tells whose it is.

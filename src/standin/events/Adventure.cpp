@@ -39,7 +39,7 @@ constexpr MissionTask ANY_POMMS{Net::PuzzleStartDirectionType::DropAllChara, "di
 constexpr MissionTask OTHER_TASKS[] = {
     {Net::PuzzleStartDirectionType::DropMyChara, "direction_mypommsdrop", "送回{}只噗噗队长", "还差{0}只"},
     {Net::PuzzleStartDirectionType::DropChara, "direction_pommsdrop", "送回{}只晴空镇的伙伴", "还差{0}只", 1},
-    {Net::PuzzleStartDirectionType::Combo, "direction_missiontarget", "累计达成{}连击", "还差{0}次"},
+    {Net::PuzzleStartDirectionType::Combo, "direction_missiontarget", "各局最高连击合计{}", "还差{0}次"},
     {Net::PuzzleStartDirectionType::UseItem, "direction_missiontarget", "打破{}颗星星", "还差{0}颗", 3},
     {Net::PuzzleStartDirectionType::UseSkill, "direction_missiontarget", "使用{}次特技", "还差{0}次"}};
 

@@ -178,7 +178,7 @@ static Net::List<Net::ResultRewardChara> PommsIn(const Net::List<Net::Item>& pre
 static void RiseInto(const Net::BattleEventLeague& league, LeagueProgress& progress, Net::BattleEventResult& result) {
     progress.LeagueId = league.LeagueId;
     progress.Points = 0;
-    result.RewardDescription = "升级奖励";
+    result.RewardDescription = "升级奖励已送到礼物箱";
     result.RewardItems = league.Items;
     result.ResultCharas = PommsIn(league.Items);
     for (const Net::Item& item : league.Items) Presents::I().Send(item, league.Name + "的升级奖励");

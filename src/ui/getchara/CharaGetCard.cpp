@@ -119,8 +119,6 @@ Routine CharaGetCard::Prepare(Net::IGetCharaData chara) {
 Routine CharaGetCard::Play(Manner manner) {
     isHurried = false;
     StartRoutine(ShowNewLogo());
-    co_await NextFrame();
-
     getEffect->SetActive(true);
     rarityMark->SetActive(HasRarityMark());
     PlayChara();

@@ -16,6 +16,7 @@
 #include "model/event/team/EventLotDeckCharas.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
+#include "model/shop/UserSupportItem.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/attraction/EventGate.h"
@@ -168,13 +169,18 @@ TEST_F(GlobalRankingTest, WhoeverIsShortOfDiamondsTellsHisAgeOnceAndBuysSome) {
     ThePlayer().UserSupportItems = {};
     Data().UserSupportItemData.Clear();
     ThePlayer().User->Gold = Data().GetUser()->Gold = 0;
+    StandIn::I().Also<Net::EventTopApi>([](auto&, Net::EventTopResponse& response) {
+        auto& item = response.FixedTermRankingEvent->SupportItemCategories[1].SupportItems[0];
+        item.PurchaseType = Net::PurchaseType::ByGold;
+        item.Price = 5;
+    });
     ASSERT_TRUE(Opens("60001:second"));
     Click("SupportItem");
     ASSERT_TRUE(Within(5, [this] { return IsUp<UIEventGlobalRankingSupportItemSelectDialog>(); }));
     const auto nodes = Any<UIEventGlobalRankingSupportItemSelectDialog>()
                            ->Object()
                            .FindComponents<UIEventGlobalRankingSupportItemSelectNode>();
-    nodes.at(1)->OnClick();  // the one for diamonds
+    nodes.at(1)->OnClick();
     ASSERT_TRUE(Within(5, [this] { return IsUp<UIEventGlobalRankingSupportItemShopDialog>(); }));
     const auto shop = Any<UIEventGlobalRankingSupportItemShopDialog>();
     shop->OnClickBuyButton();

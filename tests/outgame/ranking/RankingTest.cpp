@@ -29,13 +29,13 @@ protected:
 TEST_F(RankingTest, ARewardIsCollectedOnceAndInItsTime) {
     ASSERT_EQ(Uncollected(), 1);
     Press("领取奖励");
-    Press("上周星星榜");
+    Press("上周星星总榜");
     Press("领取");
     EXPECT_TRUE(Answer(TextOf(Message::MISSION_COMPLETE_BOUNS_GET), Dialog::Result::No));
     EXPECT_EQ(Uncollected(), 0);
     Press("领取");
     EXPECT_TRUE(Answer(TextOf(Message::NOT_RECEIVE)));
-    Press("五日冲刺榜");
+    Press("五日星星总榜");
     Press("领取");
     EXPECT_TRUE(Answer(TextOf(Message::EventRewardNotTime)));
     Press("上月总榜");
@@ -68,7 +68,7 @@ TEST_F(RankingTest, ANameLeadsToItsCard) {
 TEST_F(RankingTest, WithoutFriendsThereIsNothingToWaitFor) {
     for (OtherPlayer& other : Roster::I().Players) other.Forget();
     Press("好友");
-    for (const auto& [term, friends] : {std::pair("上周星星榜", 3), {"本周星星榜", 0}}) {
+    for (const auto& [term, friends] : {std::pair("上周星星总榜", 3), {"本周星星总榜", 0}}) {
         All().FriendCount = friends;
         Press(term);
         EXPECT_EQ(Says("还没有好友"), friends == 0);

@@ -1,6 +1,7 @@
 #include "outgame/gacha/show/UIGachaDirection.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/Constant.h"
+#include "core/resource/ResourceManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -145,6 +146,7 @@ Routine UIGachaDirection::ShowCharaResults(Net::GachaLotResponse response, std::
         static_cast<Net::IGetCharaData&>(pomm) = result.GetCharaData();
         pomms.Add(pomm);
     }
+    ResourceManager::I()->CharaSpriteHolder.LoadAndCache(drawnPomms);  // the list waits for them
     if (replay) ShowReplay(*replay, false);
     else if (!response.OkButtonPath.empty()) co_await LoadOkButton(Format(RESULT_BUTTON_PATH, response.OkButtonPath));
 

@@ -37,6 +37,7 @@ void OutGameCurtainControll::MoveCurtaion(OutGameUI::Panel panelType, bool open,
     const std::string tweenId = isGacha ? "GachaMoveCurtain" : "TreasureMoveCurtain";
     curtainStates[int(panelType)] = open ? CurtainState::Open : CurtainState::Close;
     KillTweens(tweenId);
+    if (!open && !curtain.canvas->IsEnabled()) Place(curtain, true);  // it may have been hidden while it was closed
     SetShown(curtain, true);
 
     const auto finish = [onFinish, &curtain, open] {
