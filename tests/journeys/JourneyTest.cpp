@@ -530,7 +530,7 @@ private:
         {"swipe",
          [this](Text way) {
              const Vec2 middle = Device::I().screenSize / 2.f;
-             return player.Drag(middle, middle + Vec2(Number(way), 0), 12), player.Wait(1), true;
+             return player.Drag(middle, middle + Vec2(Number(way), 0), 10), player.Wait(1), true;
          }},
         {"scroll",  // a list, so far on
          [this](Text way) {
