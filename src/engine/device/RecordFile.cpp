@@ -67,6 +67,8 @@ void RecordFile::Open() {
     try {
         Check(code);
         sqlite3_extended_result_codes(opened, true);
+        // A game that was killed holds its lock until its last thread is gone, which takes a while on a busy machine.
+        sqlite3_busy_timeout(opened, 2000);
         Run("PRAGMA locking_mode = EXCLUSIVE");
         Run("PRAGMA journal_mode = WAL");
         Run("PRAGMA synchronous = NORMAL");
