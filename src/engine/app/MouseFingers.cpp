@@ -15,7 +15,7 @@ void MouseFingers::Press(Input& input, Vec2 place) {
 
 void MouseFingers::Move(Input& input, Vec2 place) {
     mouse = place;
-    input.Move(mouse, FIRST);
+    if (isPressed || input.touches.empty()) input.Move(mouse, FIRST);  // a finger that has just been lifted stays there
     if (isPressed && middle) input.Move(Across(), SECOND);
 }
 

@@ -84,7 +84,7 @@ void ElectedTreasureList::OnClickOk() {
 }
 
 void ElectedTreasureList::EscapeClose() {
-    if (!IsOpened()) return;
+    if (!IsOpened() || !backEffect->IsActive()) return;  // nobody has seen it yet
     PlayCloseSE();
     Close();
 }

@@ -52,7 +52,7 @@ void TownPlayer::OnEndDrag(Vec2 place) {
     const float way = townCamera->ScreenToWorldWidthRate(0) * (place.x - startPos.x);
     const float time = float(Time::Now() - startTime);
     if (std::abs(way) > flickJudgeDelta && time < flickJudgeTime && std::abs(way) >= flickJudge * time)
-        AddSpeedByFlick(way / std::max(time, 0.001f));
+        AddSpeedByFlick(way / std::max({time, Time::DeltaTime(), 0.001f}));  // it may begin and end in one frame
 }
 
 // The view goes the other way than the finger. Flicks the same way add up.

@@ -125,7 +125,7 @@ void EventDraggableDirectionBase::OnDrag(Vec2 place, Vec2 delta) {
 void EventDraggableDirectionBase::OnEndDrag(Vec2 place) {
     if (dragMode == DragMode::Disable || !std::exchange(isDragging, false)) return;
     const Vec2 way = (place - startPos) * dragSpeedRate;
-    const float seconds = std::max(float(Time::Now() - startTime), 0.001f);
+    const float seconds = std::max({float(Time::Now() - startTime), Time::DeltaTime(), 0.001f});
     if (glm::length(way) <= FlickJudgeDelta() || seconds >= FlickJudgeTime()) return OnUnFlickRelease();
     if (glm::length(way) / seconds < FlickJudge()) return;
     AddSpeedByFlick(way / seconds);
