@@ -1,3 +1,4 @@
+#include <fstream>
 #include "assets/AssetsWorld.h"
 #include "assets/Fetch.h"
 #include "core/ui/CommonUIManager.h"

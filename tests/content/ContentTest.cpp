@@ -1,6 +1,7 @@
 #include <filesystem>
 #include "TestWorld.h"
 #include "engine/content/Bundle.h"
+#include "engine/content/HeavyAssets.h"
 #include "engine/device/Device.h"
 
 using namespace Engine;
@@ -16,12 +17,16 @@ TEST_F(ContentTest, EverythingCanBeLoaded) {
     std::vector<std::shared_ptr<Bundle>> bundles{Bundle::OpenFile(folder + "/resources.ab")};
     for (const auto& file : std::filesystem::recursive_directory_iterator(folder + "/a"))
         if (file.path().extension() == ".ab") bundles.push_back(Bundle::OpenFile(file.path(), 32));
-    for (const auto& bundle : bundles)
+    for (const auto& bundle : bundles) {
         for (const std::string& name : bundle->Names()) {
             SCOPED_TRACE(name);
             if (!bundle->Load<GameObject>(name)) EXPECT_TRUE(bundle->Load<Asset>(name));
             EXPECT_EQ(std::exchange(errors, {}), std::vector<std::string>());
         }
+        // All of it together would take gigabytes. A while later nobody waits for it any more.
+        for (int frame = 0; frame < 1000; ++frame) world.clock.Advance(STEP);
+        HeavyAssets::I().MakeRoom(0);
+    }
 }
 
 }

@@ -4,6 +4,7 @@
 #include "data/save/AttractionSaveData.h"
 #include "engine/app/Options.h"
 #include "engine/base/Text.h"
+#include "engine/content/HeavyAssets.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/object/Census.h"
@@ -124,6 +125,7 @@ TEST_F(FeelTest, StagesLeaveNothingBehind) {
     for (int i = 0; i < count; ++i) {
         ASSERT_TRUE(Enter(wish ? 101 + i % 6 : 101));
         ASSERT_TRUE(PlayBackToTheMap()) << player.Describe();
+        HeavyAssets::I().MakeRoom(0);  // what may go and come back doesn't count
         const Stock now = stocks.emplace_back();
         if (wish) fmt::print("{} referables, {} tweens, {:.0f} kB\n", now.referables, now.tweens, now.kilobytes);
     }

@@ -8,6 +8,7 @@
 #include "data/save/SaveData.h"
 #include "edition/funnel/YbClientDataLog.h"
 #include "engine/base/Text.h"
+#include "engine/content/HeavyAssets.h"
 #include "engine/object/Census.h"
 #include "engine/physics/Physics3D.h"
 #include "engine/ui/EventSystem.h"
@@ -141,9 +142,10 @@ private:
         return FindKey("Town").has_value();
     }
 
-    // By more than so many megabytes since the last time.
+    // By more than so many megabytes since the last time. What may go and come back doesn't count.
     bool HasHeapGrown(Text limit) {
         player.Wait(10);
+        HeavyAssets::I().MakeRoom(0);
         const double now = double(mallinfo2().uordblks + mallinfo2().hblkhd) / 1e6, before = std::exchange(heap, now);
         fmt::print("{:.1f} MB on the heap, {:.1f} before; {} referables\n", now, before, CountReferables());
         return !limit.empty() && now > before + Number(limit);

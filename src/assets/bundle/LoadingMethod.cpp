@@ -33,17 +33,21 @@ struct OpenedAtOnce : Service {
     int count = 0;
 };
 
-// Nothing where this frame has done enough, or the file is damaged: who then opens it in the background will tell.
-std::shared_ptr<Bundle> OpenAtOnce(const std::string& path) {
-    auto& opened = World::I().Get<OpenedAtOnce>();
-    const std::uint64_t frame = World::I().clock.Frame();
-    if (std::exchange(opened.frame, frame) != frame) opened.count = 0;
-    if (++opened.count > OPENED_AT_ONCE) return nullptr;
+// Nothing where the file is damaged.
+std::shared_ptr<Bundle> OpenNow(const std::string& path) {
     try {
         return Bundle::OpenFile(path, BundleCache::HASH128_BYTELENGTH);
     } catch (const std::exception&) {
         return nullptr;
     }
+}
+
+// Nothing where this frame has done enough, or the file is damaged: who then opens it in the background will tell.
+std::shared_ptr<Bundle> OpenAtOnce(const std::string& path) {
+    auto& opened = World::I().Get<OpenedAtOnce>();
+    const std::uint64_t frame = World::I().clock.Frame();
+    if (std::exchange(opened.frame, frame) != frame) opened.count = 0;
+    return ++opened.count > OPENED_AT_ONCE ? nullptr : OpenNow(path);
 }
 
 class LoadFromLocalStorageRequest final : public LoadingMethod {
@@ -153,8 +157,14 @@ private:
             errorInfo.message += std::string(": ") + error.what();
             return;
         }
-        if (auto error = BundleCache::I().Save(address.assetbundleName, address.version, body)) errorInfo = *error;
-        else assetbundle = std::move(opened);
+        if (auto error = BundleCache::I().Save(address.assetbundleName, address.version, body)) {
+            errorInfo = *error;
+            return;
+        }
+        // From now on the file will do, so that what was downloaded doesn't stay in memory, too.
+        const auto path = BundleCache::I().Find(address.assetbundleName, address.version);
+        assetbundle = path ? OpenNow(*path) : nullptr;
+        if (!assetbundle) assetbundle = std::move(opened);
     }
 
     const BundleAddress address;

@@ -2,6 +2,7 @@
 #include "engine/base/Log.h"
 #include "engine/content/BundleDamage.h"
 #include "engine/content/BundleFile.h"
+#include "engine/content/HeavyAssets.h"
 #include "engine/draw/MeshFile.h"
 #include "engine/draw/gles/TextureStore.h"
 #include "engine/flow/Background.h"
@@ -14,8 +15,16 @@ namespace Engine {
 struct Bundle::Contents {
     explicit Contents(std::size_t size) : assets(size), templates(size) {}
 
+    bool HasMade(std::uint32_t index) const { return assets[index] || templates[index]; }
+    bool HasGone(std::uint32_t index) const { return assets[index] && HeavyAssets::I().HasGone(*assets[index]); }
+
+    // Gives an asset what its file holds beside the fields.
+    static void Fill(Asset& asset, const std::shared_ptr<const BundleFile>& file, const BundleEntry& entry,
+                     const Action<>& unpack);
+
     std::vector<std::unique_ptr<Asset>> assets;
     std::vector<Ref<GameObject>> templates;
+    bool isOfProgram = false;                  // then all of it stays
     std::map<std::uint32_t, MeshFile> meshes;  // read in the background, for assets that are about to be made
     GameObject asleep{"Bundle"};
 };
@@ -33,7 +42,8 @@ struct Bundle::Place {
 
     const BundleEntry& Entry() const { return file->directory.entries[index]; }
     bool IsOpen() const { return bundle && bundle->file; }
-    bool IsMade() const { return bundle->contents->assets[index] || bundle->contents->templates[index]; }
+    bool IsMade() const { return bundle->contents->HasMade(index); }
+    bool IsMissing() const { return !IsMade() || bundle->contents->HasGone(index); }
 };
 
 namespace {
@@ -136,6 +146,7 @@ std::vector<std::string> Bundle::Names() const {
 }
 
 void Bundle::DescribeTemplates() const {
+    contents->isOfProgram = true;
     for (const BundleEntry& entry : file->directory.entries)
         if (IsTemplate(entry)) World::I().templates.Describe(entry.name, entry.fields);
 }
@@ -211,7 +222,7 @@ void Bundle::Unpack(std::uint32_t index, Action<> done) {
             for (std::size_t i = 0; i < missing->size(); ++i) {
                 const Place& place = (*missing)[i];
                 auto& [bytes, mesh] = (*unpacked)[i];
-                if (!(bytes || mesh) || !place.IsOpen() || place.IsMade()) continue;
+                if (!(bytes || mesh) || !place.IsOpen() || !place.IsMissing()) continue;
                 if (mesh) place.bundle->contents->meshes.emplace(place.index, std::move(*mesh));
                 place.bundle->Make(place.index, [&] { return std::move(*bytes); });
             }
@@ -222,7 +233,8 @@ void Bundle::Unpack(std::uint32_t index, Action<> done) {
     });
 }
 
-// The entries that have yet to be unpacked for this one, each after those that it needs itself.
+// The entries that have yet to be unpacked for this one, each after those that it needs itself. Of what is made
+// already, only those that have gone since.
 std::vector<Bundle::Place> Bundle::MissingFor(std::uint32_t index) {
     const Owners& owners = World::I().Get<Owners>();
     std::vector<Place> missing;
@@ -232,13 +244,14 @@ std::vector<Bundle::Place> Bundle::MissingFor(std::uint32_t index) {
     while (!path.empty()) {
         const Place last = path.back();
         const BundleEntry& entry = last.Entry();
-        if (entered.insert(&entry).second && !last.IsMade()) {
+        if (entered.insert(&entry).second) {
             for (const std::string& name : entry.needs)
-                std::ranges::move(last.bundle->PlacesOf(name, owners.Of(name)), std::back_inserter(path));
+                for (const Place& need : last.bundle->PlacesOf(name, owners.Of(name)))
+                    if (!last.IsMade() || need.IsMade()) path.push_back(need);
             continue;
         }
         path.pop_back();
-        if (left.insert(&entry).second && entry.packedSize && !last.IsMade()) missing.push_back(last);
+        if (left.insert(&entry).second && entry.packedSize && last.IsMissing()) missing.push_back(last);
     }
     return missing;
 }
@@ -263,24 +276,37 @@ void Bundle::Make(std::uint32_t index, const std::function<Bytes()>& read) {
         FillEmptyFields(pattern);
         return;
     }
+    if (contents->HasMade(index) && !contents->HasGone(index)) return;
     std::unique_ptr<Asset>& asset = contents->assets[index];
-    if (asset) return;
-    const ClassInfo* type = ClassOf(entry);
-    auto made = type ? type->create() : nullptr;
-    if (!made) return LogClass(*file, entry);
-    asset.reset(static_cast<Asset*>(made.release()));
-    asset->name = entry.name;
-    if (!entry.fields.empty()) ReadAsset(entry.fields, *asset, this);
+    if (!asset) {
+        const ClassInfo* type = ClassOf(entry);
+        auto made = type ? type->create() : nullptr;
+        if (!made) return LogClass(*file, entry);
+        asset.reset(static_cast<Asset*>(made.release()));
+        asset->name = entry.name;
+        if (!entry.fields.empty()) ReadAsset(entry.fields, *asset, this);
+    }
     if (!entry.packedSize) return;
-    bool isWhole = false;
-    Protect(file->directory.name + ": " + entry.name, [&] {
+    Contents::Fill(*asset, file, entry, [&] {
         if (auto mesh = contents->meshes.extract(index)) mesh.mapped().MoveInto(static_cast<Mesh&>(*asset));
         else asset->Unpack(read());
-        isWhole = true;
     });
-    if (isWhole) return;
-    asset->BecomePlaceholder();
-    if (file->IsDamaged()) World::I().Get<BundleDamage>().onFound(*this);
+    if (contents->isOfProgram) HeavyAssets::I().SetReturn(*asset, {});
+}
+
+void Bundle::Contents::Fill(Asset& asset, const std::shared_ptr<const BundleFile>& file, const BundleEntry& entry,
+                            const Action<>& unpack) {
+    Action<> again;
+    Protect(file->directory.name + ": " + entry.name, [&] {
+        unpack();
+        again = [=, &asset, &entry] { Fill(asset, file, entry, [&] { asset.Unpack(file->Read(entry)); }); };
+    });
+    HeavyAssets::I().SetReturn(asset, again);
+    if (again) return;
+    asset.BecomePlaceholder();
+    if (!file->IsDamaged()) return;
+    for (const Bundle* owner : World::I().Get<Owners>().Of(entry.name))
+        if (owner->file->fingerprint == file->fingerprint) World::I().Get<BundleDamage>().onFound(*owner);
 }
 
 }

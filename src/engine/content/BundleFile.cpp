@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <bit>
 #include <cstring>
+#include <fstream>
 #include <functional>
 #include <memory>
 #include <stdexcept>
@@ -115,8 +116,8 @@ private:
 
 // ---- Reading
 
-BundleFile::BundleFile(const std::string& path, std::size_t offset) : start(offset), stream(path, std::ios::binary) {
-    stream.seekg(0, std::ios::end);
+BundleFile::BundleFile(const std::string& path, std::size_t offset) : path(path), start(offset) {
+    std::ifstream stream(path, std::ios::binary | std::ios::ate);
     if (!stream) throw std::runtime_error("it can't be opened");
     const auto size = std::uint64_t(stream.tellg());
     ReadDirectory(size > start ? size - start : 0);
@@ -161,13 +162,10 @@ Bytes BundleFile::Read(const BundleEntry& entry) const {
 Bytes BundleFile::ReadRaw(std::uint64_t place, std::uint64_t size) const {
     if (!memory.empty()) return {memory.begin() + std::ptrdiff_t(place), memory.begin() + std::ptrdiff_t(place + size)};
     Bytes bytes(size);
-    const std::lock_guard lock(mutex);
+    std::ifstream stream(path, std::ios::binary);
     stream.seekg(std::streamoff(start + place));
     stream.read(reinterpret_cast<char*>(bytes.data()), std::streamsize(size));
-    if (!stream) {
-        stream.clear();
-        throw std::runtime_error("it can't be read");
-    }
+    if (!stream) throw std::runtime_error("it can't be read");
     return bytes;
 }
 

@@ -1,9 +1,7 @@
 #pragma once
 #include <atomic>
 #include <cstdint>
-#include <fstream>
 #include <map>
-#include <mutex>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -31,7 +29,8 @@ struct BundleDirectory {
 };
 
 // A bundle as it lies on the disk: a head, the packed directory, and what the entries hold, each packed by itself.
-// Nothing in a file is trusted: whatever is wrong with it is thrown.
+// Nothing in a file is trusted: whatever is wrong with it is thrown. It is open only while something is read, for there
+// may be a thousand of them, and few systems let a program have as many files.
 class BundleFile {
 public:
     BundleFile(const std::string& path, std::size_t offset);
@@ -49,11 +48,10 @@ private:
     void ReadDirectory(std::uint64_t available);
     Bytes ReadRaw(std::uint64_t place, std::uint64_t size) const;
 
-    Bytes memory;
-    std::uint64_t start = 0;
+    const Bytes memory;
+    const std::string path;  // or this
+    const std::uint64_t start = 0;
     std::uint64_t contentsStart = 0;
-    mutable std::ifstream stream;
-    mutable std::mutex mutex;
     mutable std::atomic<bool> isDamaged = false;
 };
 

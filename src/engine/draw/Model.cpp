@@ -1,7 +1,9 @@
 #include "engine/draw/Model.h"
 #include <glm/gtx/component_wise.hpp>
+#include "engine/content/HeavyAssets.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/MeshFile.h"
+#include "engine/draw/gles/Buffers.h"
 #include "engine/draw/gles/Program.h"
 #include "engine/draw/gles/TextureStore.h"
 #include "engine/object/GameObject.h"
@@ -57,6 +59,15 @@ void MeshFile::MoveInto(Mesh& mesh) {
     mesh.bindPoses = std::move(bindPoses);
     mesh.Changed();
     TextureStore::Receive(mesh);
+
+    // Twice, for the graphics library has them, too. The bones stay: they are asked for before anything is drawn.
+    const auto bytes = 2 * (std::span(mesh.vertices).size_bytes() + std::span(mesh.indices).size_bytes());
+    HeavyAssets::I().Add(mesh, bytes, [&mesh] {
+        mesh.Bounds();  // stay known
+        mesh.vertices = {};
+        mesh.indices = {};
+        MeshBuffers::LetGo(mesh);
+    });
 }
 
 void Mesh::Unpack(std::vector<std::uint8_t> bytes) { MeshFile(bytes).MoveInto(*this); }

@@ -1,4 +1,5 @@
 #include "engine/draw/Texture.h"
+#include "engine/content/HeavyAssets.h"
 #include "engine/draw/gles/TextureStore.h"
 
 namespace Engine {
@@ -15,7 +16,9 @@ void Texture::Set(Picture picture) {
 Picture Texture::Read() const { return waiting.pixels.empty() ? TextureStore::Read(*this) : waiting; }
 
 void Texture::Unpack(std::vector<std::uint8_t> bytes) {
-    TextureStore::Receive(*this, Levels::Unpack(std::move(bytes)));
+    Levels levels = Levels::Unpack(std::move(bytes));
+    HeavyAssets::I().Add(*this, levels.pixels.size(), [this] { slot = nullptr; });
+    TextureStore::Receive(*this, std::move(levels));
 }
 
 // Squares in a colour that no artist would choose.

@@ -4,6 +4,7 @@
 #include <charconv>
 #include <sndfile.h>
 #include "engine/base/Log.h"
+#include "engine/content/HeavyAssets.h"
 #include "engine/flow/Background.h"
 #include "engine/flow/Guard.h"
 #include "engine/sound/Recording.h"
@@ -16,6 +17,7 @@ namespace {
 
 // Whatever claims to be longer is damaged.
 constexpr sf_count_t MAX_FRAMES = 60'000'000;  // about 20 minutes
+constexpr int SHORT = 1'000'000;               // such a sound must begin at once, so it stays
 constexpr std::string_view LOOP_START = "LOOPSTART=";
 
 // An open sound file in memory.
@@ -102,6 +104,9 @@ void AudioClip::Unpack(std::vector<std::uint8_t> bytes) {
     recording->rate = file->info.samplerate;
     recording->frames = int(file->info.frames);
     recording->loopStart = file->LoopStart();
+    if (recording->frames > SHORT)
+        HeavyAssets::I().Add(*this, std::size_t(recording->frames) * sizeof(std::int16_t[2]),
+                             [this] { recording = nullptr; });
     Background::I().Run([file, name = name, weak = std::weak_ptr(recording)]() -> Action<> {
         if (const auto recording = weak.lock()) {
             const Guard ready([&] { recording->isDecoded = true; });  // whatever happens, nobody waits for ever
@@ -112,8 +117,15 @@ void AudioClip::Unpack(std::vector<std::uint8_t> bytes) {
     });
 }
 
-float AudioClip::Length() const { return recording ? recording->Length() : 0; }
-bool AudioClip::IsLoaded() const { return !recording || recording->IsDecoded(); }
+float AudioClip::Length() const {
+    HeavyAssets::I().Need(*this);
+    return recording ? recording->Length() : 0;
+}
+
+bool AudioClip::IsLoaded() const {
+    HeavyAssets::I().Need(*this);
+    return !recording || recording->IsDecoded();
+}
 
 bool Recording::IsDecoded() const {
     if (!isDecoded && !SoundDevice::I().HasSpeakers()) Background::I().Finish();

@@ -1,4 +1,5 @@
 #include <AL/al.h>
+#include "engine/content/HeavyAssets.h"
 #include "engine/object/GameObject.h"
 #include "engine/sound/Recording.h"
 #include "engine/sound/Sound.h"
@@ -36,6 +37,7 @@ struct Playback {
 void AudioSource::Play() {
     const float start = startTime;
     Stop();
+    if (clip) HeavyAssets::I().Need(*clip);
     if (!clip || !clip->recording || !IsEnabled() || !Object().IsActiveInHierarchy()) return;
     playback = std::make_shared<Playback>(clip->recording, start);
     FollowFields();
@@ -86,6 +88,7 @@ void AudioSource::OnDisable() { Stop(); }
 void AudioSource::OnLateFrame() {
     if (!playback) return;
     if (playback->HasEnded()) return playback.reset();
+    if (clip) HeavyAssets::I().Need(*clip);
     FollowFields();
     playback->BeginIfDecoded();
 }

@@ -1,4 +1,4 @@
-#include "assets/AssetBundleLoader.h"
+#include "assets/Fetch.h"
 #include "assets/sprite/BuildingSprites.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/SoundManager.h"
@@ -94,11 +94,14 @@ Routine MapManager::PrepareOpenSameGuide() {
     ResourceManager::UnloadUnusedAssets();
 }
 
-// The bundles are only set on their way: the screens ask for each again.
+// The bundles are only set on their way, side by side: the screens ask for one after the other.
 Routine MapManager::PrepareLoadAssetBundles() {
     attractions = Data().Attraction.GetAll();
     co_await SoundManager::I()->LoadSESync(SE_ID::VOICE_13);
-    AssetBundleLoader::I()->Load(PrepareLoadAssetBundlePaths(), {});
+    const auto loader = AssetBundleLoader::I();
+    const std::vector<std::string> names = PrepareLoadAssetBundlePaths();
+    loader->Load(names, {});
+    loader->StartRoutine(Fetch(names, std::make_shared<std::vector<BundleHolder>>()));
 }
 
 // In turn one of the guide's rewards and one of its parts'.

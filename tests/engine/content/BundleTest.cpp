@@ -1,7 +1,9 @@
 #include <filesystem>
+#include <fstream>
 #include "PictureWorld.h"
 #include "engine/content/Bundle.h"
 #include "engine/content/BundleFile.h"
+#include "engine/content/HeavyAssets.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Levels.h"
 #include "engine/flow/Background.h"
@@ -98,6 +100,22 @@ TEST_F(BundleTest, DoesTheWorkInTheBackground) {
     std::filesystem::remove(path);
 }
 
+// The game has a thousand open, and many a system lets a program have as many files.
+TEST_F(BundleTest, HoldsNoFile) {
+    const std::string path = testing::TempDir() + "kitchen.ab";
+    const Bytes bytes = Kitchen();
+    std::ofstream(path, std::ios::binary) << std::string(bytes.begin(), bytes.end());
+    const auto countFiles = [] {
+        const std::filesystem::directory_iterator files("/proc/self/fd");
+        return std::distance(begin(files), end(files));
+    };
+    const auto before = countFiles();
+    const auto bundle = Bundle::OpenFile(path);
+    EXPECT_EQ(bundle->Load<TextAsset>("soup")->text, "cook");
+    EXPECT_EQ(countFiles(), before);
+    std::filesystem::remove(path);
+}
+
 // The pantry's file is emptied as soon as the background is done: whatever the main thread still had to read would
 // fail.
 TEST_F(BundleTest, AlsoUnpacksInTheBackgroundWhatOtherBundlesHold) {
@@ -132,6 +150,25 @@ TEST_F(BundleTest, HasUploadedManyLargePicturesWhenTheyCountAsLoaded) {
         for (int frame = 0; frame < 9 && !loading.await_resume(); ++frame) Frames(1);
         EXPECT_TRUE(loading.await_resume());
     }
+}
+
+// Also after their bundle has been closed: somebody may still show them.
+TEST_F(BundleTest, PicturesGoWhileNobodyShowsThemAndComeBack) {
+    const Graphics graphics;
+    const Bytes picture = Levels({1, 1, {1, 2, 3, 255}}, 1).Pack();
+    const auto album = Bundle::OpenMemory(Pack({{{"Texture", "beach", "{}", {}}, {picture.begin(), picture.end()}}}));
+    const Ref<Texture> beach = album->Load<Texture>("beach");
+    album->Unload(false);
+    const auto bytesAfter = [&](int frames) {
+        Frames(frames);
+        HeavyAssets::I().MakeRoom(0);
+        return HeavyAssets::I().Bytes();
+    };
+    EXPECT_EQ(bytesAfter(100), 4u) << "a scene has brought it for later";
+    beach->Read();
+    EXPECT_EQ(bytesAfter(1), 4u);
+    EXPECT_EQ(bytesAfter(100), 0u);
+    EXPECT_EQ(beach->Read().pixels, (Bytes{1, 2, 3, 255}));
 }
 
 TEST_F(BundleTest, LeavesItsAssetsToTheNextOneWhenAskedTo) {

@@ -335,6 +335,7 @@ RRRR....
 TEST(TextureStoreTest, WhatWasSeenOnlyForAMomentIsGivenBack) {
     GLuint handle = 0;
     {
+        World world;
         Texture texture;
         texture.Set({1, 1, {255, 255, 255, 255}});
         const Graphics moment;

@@ -16,6 +16,7 @@ void UseFlatAgain();
 struct MeshBuffers {
     // Makes the mesh the one to draw from. Uploads what has changed.
     static void Use(const Mesh& mesh);
+    static void LetGo(const Mesh& mesh) { mesh.buffers = nullptr; }
 
     // What its bones do to it.
     static void SetJoints(std::span<const Mat4> joints);

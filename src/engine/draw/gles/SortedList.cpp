@@ -1,5 +1,6 @@
 #include "engine/draw/gles/SortedList.h"
 #include <bit>
+#include "engine/content/HeavyAssets.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/gles/TextureStore.h"
 
@@ -164,6 +165,7 @@ static Extent ExtentOf(const Mat4& view, const Mesh& mesh, float growth, const M
 
 void SortedList::Model(const DrawOrder& order, const Mesh& mesh, Ref<Material> material, const Mat4& place,
                        std::span<const Mat4> joints) {
+    HeavyAssets::I().Need(mesh);
     const Shader* own = material ? FindShader(material->shader) : nullptr;
     const bool isLit = !own || own->name == LIT_SHADER;
     if (!isLit && joints.empty() && mesh.vertices.size() <= SMALL_MODEL)
