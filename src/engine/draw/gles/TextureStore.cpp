@@ -32,33 +32,15 @@ void FreeLeftGraphics() {
 }
 
 // ---- Arrays
-static std::set<TextureArray*> scratchArrays;
-void PrintArrays() {
-    std::map<std::string, std::array<double, 3>> sums;
-    std::array<double, 3> t{};
-    for (auto* a : scratchArrays) {
-        const double each = double(a->width) * a->height * 4 * (a->levels > 1 ? 1.33 : 1) / 1e6;
-        auto i = LAYERS.find(a->width);
-        const bool shared = a->width == a->height && a->levels > 1 && i != LAYERS.end();
-        const int layers = shared ? i->second : 1;
-        const int free = std::popcount(a->freeLayers);
-        auto& s = sums[shared ? std::to_string(a->width) : a->levels == 1 ? "plain" : "own"];
-        for (auto* x : {&s, &t}) (*x)[0] += 1, (*x)[1] += each * layers, (*x)[2] += each * free;
-    }
-    for (auto& [k, v] : sums) std::printf("   %s: %.0f arrays %.1f MB, free %.1f\n", k.c_str(), v[0], v[1], v[2]);
-    std::printf("   arrays: %.0f, %.1f MB, free %.1f\n", t[0], t[1], t[2]);
-}
 
 TextureArray::TextureArray(int width, int height, int layers, int levels, bool isGlyphs)
     : width(width), height(height), levels(levels), freeLayers(~0u >> (32 - layers)) {
     glGenTextures(1, &handle);
     glBindTexture(GL_TEXTURE_2D_ARRAY, handle);
-    scratchArrays.insert(this);
     glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels, isGlyphs ? GL_R8 : GL_RGBA8, width, height, layers);
 }
 
 TextureArray::~TextureArray() {
-    scratchArrays.erase(this);
     FreeGraphics([handle = handle] { glDeleteTextures(1, &handle); });
 }
 
