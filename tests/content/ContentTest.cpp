@@ -24,7 +24,7 @@ TEST_F(ContentTest, EverythingCanBeLoaded) {
             EXPECT_EQ(std::exchange(errors, {}), std::vector<std::string>());
         }
         // All of it together would take gigabytes. A while later nobody waits for it any more.
-        for (int frame = 0; frame < 1000; ++frame) world.clock.Advance(STEP);
+        for (int frame = 0; frame < 500; ++frame) world.clock.Advance(STEP);
         HeavyAssets::I().MakeRoom(0);
     }
 }

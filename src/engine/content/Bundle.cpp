@@ -184,7 +184,7 @@ Ref<GameObject> Bundle::FindTemplate(std::string_view name) { return Load<GameOb
 void Bundle::LoadAsync(const ClassInfo& info, std::string name, Reply<RefBase> reply) {
     const auto index = IndexOf(info, name);
     if (!index) return reply();
-    // What is there already is given before the call returns, so that a picture that was seen before never comes late.
+    // What is there already is given before the call returns, so that a picture that was just seen never comes late.
     const Action<> give(this, [=, this, &info] { reply(Load(info, name)); });
     if (MissingFor(*index).empty()) TextureStore::WhenUploaded(give);
     else Unpack(*index, give);
@@ -245,9 +245,10 @@ std::vector<Bundle::Place> Bundle::MissingFor(std::uint32_t index) {
         const Place last = path.back();
         const BundleEntry& entry = last.Entry();
         if (entered.insert(&entry).second) {
+            const bool isMade = last.IsMade();
             for (const std::string& name : entry.needs)
                 for (const Place& need : last.bundle->PlacesOf(name, owners.Of(name)))
-                    if (!last.IsMade() || need.IsMade()) path.push_back(need);
+                    if (!isMade || need.IsMade()) path.push_back(need);
             continue;
         }
         path.pop_back();

@@ -5,7 +5,8 @@
 namespace Engine {
 
 // Pixels, triangles and music take nearly all of the memory. While nobody uses them they may go, and the next use reads
-// them again from their file: so whoever refers to such an asset need not know.
+// them again from their file: so whoever refers to such an asset need not know. But he must not change it, for it comes
+// back as the file has it.
 class HeavyAssets : public Service {
 public:
     HeavyAssets();

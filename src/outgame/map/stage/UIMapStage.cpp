@@ -111,10 +111,11 @@ void UIMapStage::SetChapterRewardButton() {
 
 Routine UIMapStage::LoadBackground(Action<> onComplete) {
     const std::string path = MapManager::AttractionLocationPath(attraction->LocationAssetSuffix);
+    // Also for one that was kept: its pictures may have gone since.
+    const auto loaded = co_await AssetBundleLoader::I()->LoadSync<GameObject>(path);
+    if (!loaded.value) co_return GiveUp();
     backgroundObj = YbLargeObjectPoolManager::I()->LoadSceneObject(path);
     if (!backgroundObj) {
-        const auto loaded = co_await AssetBundleLoader::I()->LoadSync<GameObject>(path);
-        if (!loaded.value) co_return GiveUp();
         backgroundObj = Copy(*loaded.value, backgroundRoot->Object());
         backgroundObj->name = path;  // under which the pool will keep it
     }
