@@ -1,5 +1,8 @@
 #include "Screenshot.h"
+#include "data/cache/CharaData.h"
 #include "data/cache/TicketData.h"
+#include "data/cache/UserCharaData.h"
+#include "model/chara/Chara.h"
 #include "model/gacha/GachaCabinet.h"
 #include "model/gacha/GachaLot.h"
 #include "model/player/Item.h"
