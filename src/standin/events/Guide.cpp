@@ -62,9 +62,8 @@ static Shared<Net::Stage> StageOf(const Net::GuideEventTop& guide, int stageId) 
 static Shared<Net::StageClearMission> MissionOf(int stageId) {
     const auto data = StandInMap::DataOf(StandInMap::PuzzleOf(stageId));
     const auto mission = std::make_shared<Net::StageClearMission>(*data.ClearMission);
-    const int difficulty = stageId / Net::Stage::IDS_OF_A_LOCATION / 10 % 10;
     for (int* target : {&mission->TargetValue1, &mission->TargetValue2, &mission->TargetValue3})
-        *target = *target * (QUARTERS_OF_A_TEAM + difficulty - 1) / 4;
+        *target = *target * (QUARTERS_OF_A_TEAM + StandInMap::DifficultyOf(stageId) - 1) / 4;
     return mission;
 }
 

@@ -133,9 +133,11 @@ Net::ScoreAttack& Castle() { return *MapOf(1).ScoreAttack; }
 
 // An event's location tells its difficulty and its place there: 200312 is the second of the first. They share the
 // puzzles of the first location, and each begins two further on than the one before it.
-static int PuzzleOfEvent(int location, int index) {
-    const int difficulty = location / 10 % 10, place = location % 10;
-    return FIRST_PUZZLES[0].puzzle + std::clamp(2 * (difficulty + place - 2) + index, 0, PUZZLES_OF_THE_FIRST - 1);
+int DifficultyOf(int stageId) { return stageId / STAGES_OF_A_LOCATION / 10 % 10; }
+
+static int PuzzleOfEvent(int stageId, int index) {
+    const int before = DifficultyOf(stageId) + stageId / STAGES_OF_A_LOCATION % 10 - 2;
+    return FIRST_PUZZLES[0].puzzle + std::clamp(2 * before + index, 0, PUZZLES_OF_THE_FIRST - 1);
 }
 
 // A challenge has the puzzles of its guide.
@@ -145,7 +147,7 @@ int PuzzleOf(int stageId) {
     for (const auto& place : FIRST_PUZZLES)
         if (location == place.location || location == place.location + LOCATIONS_TO_CHALLENGE)
             return place.puzzle + index;
-    return PuzzleOfEvent(location, index);
+    return PuzzleOfEvent(stageId, index);
 }
 
 static int StageWithPuzzle(int puzzleId) {

@@ -21,6 +21,7 @@ Net::ScoreAttack& Castle();       // the same on all maps; it opens with the sec
 
 // The number of the records "stage_N" and "puzzle_N". Each stage of a guide has its own; events share a few.
 int PuzzleOf(int stageId);
+int DifficultyOf(int stageId);  // of a guide event, from 1
 
 // Null where the map has no such stage.
 const Net::Stage* FindStage(int stageId);
