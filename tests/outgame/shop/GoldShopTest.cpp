@@ -87,6 +87,12 @@ TEST_F(GoldShopTest, AShopThatCannotOpenLeavesThePlayerWhereHeIs) {
 
 TEST_F(GoldShopTest, WhatIsNotPaidForIsNotThereAndCanBeTriedAgain) {
     const int before = Gold();
+    auto& publisher = Java::Vm::I().Define(ACTIVITY_CLASS).members;
+    const auto payView = std::ranges::find(publisher, "showPayView", &Java::Member::name);
+    const auto pay = std::exchange(payView->body, [](const Java::Call& call) -> Java::Value {
+        World::I().Send("YbSdkManager", "onPurchaseProductSucceed", call.Text(0));  // but the server never hears of it
+        return {};
+    });
     Enter();
     Shop().FindGoldChargeItem("gold_1980")->OnClick();
     ASSERT_TRUE(WaitsFor("购买中，请稍候"));
@@ -96,6 +102,7 @@ TEST_F(GoldShopTest, WhatIsNotPaidForIsNotThereAndCanBeTriedAgain) {
     EXPECT_TRUE(Answer("订单发生错误"));
     ASSERT_TRUE(IsUp<GoldChargeDialog>());
 
+    payView->body = pay;
     refusals["/api/yb-payments/create-order"] = {.message = "忙碌中"};
     Shop().FindGoldChargeItem("gold_60")->OnClick();
     EXPECT_TRUE(Answer("忙碌中"));
