@@ -57,8 +57,7 @@ static void TellCampaign(const Net::CampaignTopRequest& request, Net::CampaignTo
     if (!response.Campaign || response.Campaign->Id != request.CampaignId || kept.IsOver())
         throw StandIn::Refusal{.message = "这个活动已经结束了"};
     response.Campaign->EndAt = kept.EndAt;
-    response.CharaPresentCampaign->DateInfo =
-        fmt::format("活动还剩{}天", (kept.EndAt.ToUtc() - DateTime::UtcNow()).Days() + 1);
+    response.CharaPresentCampaign->DateInfo = "活动还剩" + TimeLeft(kept.EndAt);
     if (kept.HasBeenToldOfNone && std::exchange(kept.HasFriendToInvite, false)) ++kept.Tickets;
     kept.HasBeenToldOfNone = kept.Tickets == 0;
     response.CharaPresentCampaign->PresentCnt = kept.Tickets;

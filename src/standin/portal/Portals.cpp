@@ -6,6 +6,7 @@
 #include "standin/hub/ParkNews.h"
 #include "standin/inbox/Presents.h"
 #include "standin/mission/Missions.h"
+#include "standin/world/Kept.h"
 
 // Portals that lead to each other: content/server/api/portal/1.json and so on. Their dates count from the park's
 // birthday.
@@ -15,10 +16,7 @@ static bool HasPassed(DateTime date) { return date != DateTime() && date.ToUtc()
 
 // As much as the banner says that leads here.
 static void TellTimeLeft(Net::PortalItem& item) {
-    if (item.ExpireAt == DateTime()) return;
-    const TimeSpan left = item.ExpireAt.ToUtc() - DateTime::UtcNow();
-    item.ExpireText = Format(item.ExpireText, left.Days() > 0 ? fmt::format("{}天", left.Days())
-                                                              : fmt::format("{}小时", std::max(left.Hours(), 1)));
+    if (item.ExpireAt != DateTime()) item.ExpireText = Format(item.ExpireText, TimeLeft(item.ExpireAt));
 }
 
 // Where an entry leads, something may wait for the player, or nothing any more.

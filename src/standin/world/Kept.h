@@ -14,6 +14,12 @@ inline int SecondsUntil(const Engine::DateTime& end) {
     return std::max(0, int(std::ceil((end.ToUtc() - Engine::DateTime::UtcNow()).TotalSeconds())));
 }
 
+// What is left until then, and no more.
+inline std::string TimeLeft(const Engine::DateTime& end) {
+    const Engine::TimeSpan left = end.ToUtc() - Engine::DateTime::UtcNow();
+    return left.Days() > 0 ? fmt::format("{}天", left.Days()) : fmt::format("{}小时", std::max(left.Hours(), 1));
+}
+
 // Days begin at midnight where the player is, and none comes twice, however he sets his clock.
 inline Engine::DateTime NextMidnight() { return ServerClock::MidnightOf(ServerClock::Today() + 1).ToLocal(); }
 inline bool HasDayBegun(const Engine::DateTime& midnight) {
