@@ -74,6 +74,11 @@ void AddRankingPoints(int eventId, int points) {
 
 // ---- The group, in the order in which it has come
 
+// Who draws level with the player stands behind him, but for the coach, whom he has to outdo.
+static std::pair<int, int> StandingOf(const Net::DailyRankingEventUser& user) {
+    return {user.Score, user.IsNpc ? 2 : user.UserId == ThePlayer().User->Id};
+}
+
 static Net::List<Net::DailyRankingEventUser> GroupOf(const RunningEvent& event, const EventDay& day) {
     const Net::User& self = *ThePlayer().User;
     Net::List<Net::DailyRankingEventUser> group{{.UserId = self.Id,
@@ -97,10 +102,12 @@ static Net::List<Net::DailyRankingEventUser> GroupOf(const RunningEvent& event, 
         group.Add(user);
     }
     for (Net::DailyRankingEventUser& user : group)
-        user.Rank = user.IsNpc || user.Score < 1
-                        ? 0
-                        : 1 + int(std::ranges::count_if(
-                                  group, [&](const auto& other) { return !other.IsNpc && other.Score > user.Score; }));
+        user.Rank =
+            user.IsNpc || user.Score < 1
+                ? 0
+                : 1 + int(std::ranges::count_if(
+                          group,
+                          [&](const auto& other) { return !other.IsNpc && StandingOf(other) > StandingOf(user); }));
     return group;
 }
 
@@ -144,7 +151,7 @@ static void JoinGroup(RunningEvent& event, const Net::EventJoinGroupRequest& req
 static void RankGroup(const Net::EventGroupRankingRequest& request, Net::EventGroupRankingResponse& response) {
     const RunningEvent event = FindEvent(request.EventId);
     auto users = SharesOf(GroupOf(event, DayOfPlayer(event)));
-    std::ranges::sort(users, std::greater(), [](const auto& user) { return user->Score; });
+    std::ranges::sort(users, std::greater(), [](const auto& user) { return StandingOf(*user); });
     for (const auto& user : users) response.RankingUsers.Add(user);
 }
 

@@ -96,9 +96,9 @@ static std::vector<Net::ScoreAttackRankingUser> RankedFriends(
     return entries;
 }
 
-// Who only draws level with somebody stands behind him.
+// Who draws level with somebody stands before him, as in the daily rankings.
 static int RankAmong(const std::vector<Net::ScoreAttackRankingUser>& friends, int score) {
-    return 1 + int(std::ranges::count_if(friends, [=](const auto& other) { return other.Score >= score; }));
+    return 1 + int(std::ranges::count_if(friends, [=](const auto& other) { return other.Score > score; }));
 }
 
 int StandInCastle::Rank() {
