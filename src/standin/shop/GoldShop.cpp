@@ -31,14 +31,12 @@ static void Deliver(Net::BillingPack& pack) {
     pack.Enabled = --pack.PurchaseCount > 0;
 }
 
-// The money for the dearest one never arrives, as it happens.
 static const Orders::Seller GOLD_SELLER([](const std::string& productId) -> std::optional<Ware> {
     for (Net::YbNormalProduct& product : Goods().NormalProducts)
         if (product.ProductId == productId)
             return Ware{.name = fmt::format("{}个钻石", product.GoldNum + product.Bonus()),
                         .price = product.Price,
-                        .deliver = [&product] { Deliver(product); },
-                        .isConfirmed = &product != &Goods().NormalProducts[Goods().NormalProducts.size() - 1]};
+                        .deliver = [&product] { Deliver(product); }};
     for (Net::BillingPack& pack : Goods().BillingPacks)
         if (pack.YbBillingMenu->ProductId == productId && pack.Enabled) {
             RequireUseFor(pack.Detail);

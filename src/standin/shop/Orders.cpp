@@ -65,7 +65,6 @@ void Orders::Pay(const std::string& orderId) {
         Order* const order = FindOrder(orderId);
         if (!order || order->IsPaid) return;
         const Ware ware = FindWare(order->ProductId);
-        if (!ware.isConfirmed) return;
         order->IsPaid = true;
         order->PaidAt = DateTime::UtcNow();
         ware.deliver();

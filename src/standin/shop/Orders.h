@@ -10,7 +10,6 @@ struct Ware {
     std::string name;
     float price = 0;
     std::function<void()> deliver;
-    bool isConfirmed = true;  // else the server never hears of its payment
 };
 
 struct Order : Net::Model<Order> {

@@ -87,14 +87,18 @@ TEST_F(GoldShopTest, AShopThatCannotOpenLeavesThePlayerWhereHeIs) {
 
 TEST_F(GoldShopTest, WhatIsNotPaidForIsNotThereAndCanBeTriedAgain) {
     const int before = Gold();
+    const auto isLate = std::make_shared<bool>(true);  // the money, at the server
+    StandIn::I().Also<Net::YbPaymentsSearchOrderApi>(
+        [=](const auto&, auto& response) { response.PayResult = response.PayResult && !*isLate; });
     Enter();
-    Shop().FindGoldChargeItem("gold_1980")->OnClick();
+    Shop().FindGoldChargeItem("gold_60")->OnClick();
     ASSERT_TRUE(WaitsFor("购买中，请稍候"));
     Shop().OnClickClose();  // not while an order is under way
     Frames(25 * 60);
     EXPECT_EQ(Asked("/api/yb-payments/search-order"), 21);
     EXPECT_TRUE(Answer("订单发生错误"));
     ASSERT_TRUE(IsUp<GoldChargeDialog>());
+    *isLate = false;
 
     refusals["/api/yb-payments/create-order"] = {.message = "忙碌中"};
     Shop().FindGoldChargeItem("gold_60")->OnClick();
