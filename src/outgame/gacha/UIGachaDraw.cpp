@@ -37,7 +37,7 @@ using Panel = OutGameUI::Panel;
 
 constexpr float SHOW_MUSIC_FADE = 1.2f;
 constexpr float TOP_MUSIC_FADE = 0.8f;
-constexpr const char* ALL_ARE_FULL = "加成都满了，会换成金币，";
+constexpr const char* ALL_ARE_FULL = "加成都满了，花掉的会还给你，";
 
 static bool IsFree() { return TutorialManager::I()->IsTutorialGachaFreeLottery(); }
 

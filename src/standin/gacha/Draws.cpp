@@ -106,9 +106,10 @@ static void ShowCabinets(const Net::TreasureTopRequest& request, Net::TreasureTo
 
 // ---- Who comes
 
-static void DrawPomm(const Net::GachaCabinet& cabinet, CharaRarity least, Net::GachaLotResponse& response) {
+static void DrawPomm(const Net::GachaCabinet& cabinet, CharaRarity least, const Net::IItemIconData& paid,
+                     Net::GachaLotResponse& response) {
     const auto [charaId, name, rarity, share] = AnyOf(OddsOf(cabinet, least));
-    const auto told = ThePlayer().GivePomm(charaId);
+    const auto told = ThePlayer().GivePomm(charaId, 1, paid);
     Net::GachaResult result{.CharaId = charaId,
                             .CharaRarity = int(rarity),
                             .IsPickup = cabinet.IsPickup && IsAdvertised(cabinet, charaId),
@@ -150,6 +151,11 @@ static void Pay(const Net::Gacha& gacha, const Net::GachaLotRequest& request) {
         throw StandIn::Refusal{.message = "今天的优惠已经用完了"};
     if (request.UseGold != gacha.CouponApplyValue()) throw StandIn::Refusal{.message = "价格有变化，请重新打开看看"};
     ThePlayer().Pay(Net::ItemType::Gold, gacha.CouponApplyValue());
+}
+
+static Net::IItemIconData PriceOfEach(const Net::GachaLotRequest& request, int pomms) {
+    if (request.UseTicket) return {.Type = Net::ItemType::BubbleBoxTicket, .Amount = 1, .Name = "抽取券"};
+    return {.Type = Net::ItemType::Gold, .Amount = request.UseGold / pomms, .Name = "钻石"};
 }
 
 static void UseUpCoupon(Net::Gacha& gacha) {
@@ -209,9 +215,9 @@ static void Draw(const Net::GachaLotRequest& request, Net::GachaLotResponse& res
 
     const bool isTen = gacha.DrawCount >= DRAWS_OF_TEN;
     if (isTen) ++draws.Count;
-    const int more = isTen ? UseUpDrawCountCoupon(gacha) : 0;
-    for (int i = 0; i < gacha.DrawCount + more; ++i)
-        DrawPomm(*cabinet, isTen && i == 0 ? CharaRarity::A : CharaRarity::C, response);
+    const int pomms = gacha.DrawCount + (isTen ? UseUpDrawCountCoupon(gacha) : 0);
+    for (int i = 0; i < pomms; ++i)
+        DrawPomm(*cabinet, isTen && i == 0 ? CharaRarity::A : CharaRarity::C, PriceOfEach(request, pomms), response);
     if (isTen && draws.Count % TENS_FOR_A_REWARD == 0) response.Reward = GiveReward();
     response.UserGachaTickets = TicketsLeft();
     if (cabinet->IsPickup) {

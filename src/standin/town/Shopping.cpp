@@ -11,6 +11,7 @@
 #include "model/town/BuildingLevel.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "standin/StandIn.h"
+#include "standin/inbox/Presents.h"
 #include "standin/town/CharaReward.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
@@ -55,6 +56,12 @@ static void GiveNextWish(Net::UserChara& pomm) {
 
 // ---- Buying
 
+// He learns nothing from more than he needs for his last level. Whoever buys for a pomm that has reached it was warned.
+static int CountUseful(const Net::UserChara& pomm, int count, int exp) {
+    const int missing = Player::ExperienceToLearn(pomm);
+    return missing > 0 ? std::min(count, (missing + exp - 1) / exp) : count;
+}
+
 Shared<Net::CharaQuestAddExp> BuyGoods(const Net::UserChara& pomm, int buildingId, int count, const WishedGoods& wishes,
                                        bool isPresent) {
     Player& player = ThePlayer();
@@ -63,11 +70,18 @@ Shared<Net::CharaQuestAddExp> BuyGoods(const Net::UserChara& pomm, int buildingI
     if (count < 1 || count > MOST_GOODS) throw StandIn::Refusal{.message = "数量不对"};
     if (!isPresent) player.Pay(Net::ItemType::Coin, std::int64_t(shop->Now->PurchasePrice) * count);
 
+    int bonus = 0;
+    for (const auto& goods : {shop->Category1, shop->Category2, shop->Category3})
+        if (goods && std::ranges::count(wishes, goods->Id)) bonus += shop->Now->AddExp / 2;
+    const int useful = CountUseful(pomm, count, shop->Now->AddExp + bonus);
+    if (useful < count && !isPresent)
+        Presents::I().Send(
+            {.Type = Net::ItemType::Coin, .Amount = shop->Now->PurchasePrice * (count - useful), .Name = "金币"},
+            fmt::format("噗噗满级了，多出的{}换成金币送给你", shop->ItemName));
     const auto learned = std::make_shared<Net::CharaQuestAddExp>();
     learned->CharaId = pomm.CharaId;
-    learned->AddExp = shop->Now->AddExp * count;
-    for (const auto& goods : {shop->Category1, shop->Category2, shop->Category3})
-        if (goods && std::ranges::count(wishes, goods->Id)) learned->AddCategoryBonusExp += learned->AddExp / 2;
+    learned->AddExp = shop->Now->AddExp * useful;
+    learned->AddCategoryBonusExp = bonus * useful;
     return learned;
 }
 

@@ -59,7 +59,7 @@ static int PommIn(const Net::UserTreasure& treasure) {
                            : fitting[std::size_t(GameRandom().Range(0, int(fitting.size())))];
 }
 
-Net::OpenTreasure StandInShelf::Open(std::uint64_t id) {
+Net::OpenTreasure StandInShelf::Open(std::uint64_t id, const Net::IItemIconData& paid) {
     const auto treasure = TakeKept(ThePlayer().UserTreasures, id);
     Net::OpenTreasure opened{.Id = treasure->Id,
                              .TreasureType = treasure->Type,
@@ -76,7 +76,7 @@ Net::OpenTreasure StandInShelf::Open(std::uint64_t id) {
         opened.Amount = LeadingNumber(treasure->Attribute, TICKETS_IN_A_TREASURE);
         ThePlayer().Give({.Type = opened.Type, .Amount = opened.Amount});
     } else {
-        static_cast<Net::IGetCharaData&>(opened) = *ThePlayer().GivePomm(PommIn(*treasure));
+        static_cast<Net::IGetCharaData&>(opened) = *ThePlayer().GivePomm(PommIn(*treasure), 1, paid);
     }
     return opened;
 }
@@ -111,6 +111,10 @@ static void PayGold(std::int64_t price, std::int64_t shown) {
     ThePlayer().Pay(Net::ItemType::Gold, price);
 }
 
+static Net::IItemIconData PriceOfOne() {
+    return {.Type = Net::ItemType::Gold, .Amount = Offers().UseGold, .Name = "钻石"};
+}
+
 static Shared<Net::UserChara> OwnedNow(int charaId) {
     return std::make_shared<Net::UserChara>(*ThePlayer().Owned(charaId));
 }
@@ -122,12 +126,13 @@ static void Lot(const Net::TreasureLotRequest& request, Net::TreasureLotResponse
     // Whoever is asked to pay, as his precious one has burst before the lesson, still has the free one before him.
     const bool isFree = tutorial == int(Net::TutorialTreasureStatus::Now) && request.UseGold == 0;
     if (isFree) tutorial = int(Net::TutorialTreasureStatus::Complete);
-    else PayGold(Offers().UseGold, request.UseGold);
+    else PayGold(PriceOfOne().Amount, request.UseGold);
 
     std::vector<std::uint64_t> opened = Ids(&IsItem);
     opened.resize(std::min(opened.size(), ITEMS_BEFORE_A_POMM));
     opened.push_back(Ids(&Net::IsCharaBubble)[0]);
-    for (const std::uint64_t id : opened) response.OpenTreasures.Add(StandInShelf::Open(id));
+    const Net::IItemIconData paid = isFree ? Net::IItemIconData() : PriceOfOne();
+    for (const std::uint64_t id : opened) response.OpenTreasures.Add(StandInShelf::Open(id, paid));
     response.UserChara = OwnedNow(response.GetChara()->CharaId);
     response.TutorialTreasure = Net::TutorialTreasureStatus(tutorial);
 }
@@ -137,7 +142,8 @@ static void LotForTicket(const Net::TreasureLotForTicketRequest&, Net::TreasureL
     const std::vector<std::uint64_t> all = Ids(&IsAny), charas = Ids(&Net::IsCharaBubble);
     if (all.empty()) throw StandIn::Refusal{.message = "宝物架上没有泡泡"};
     ThePlayer().Pay(Net::ItemType::TreasureTicket, 1);
-    const Net::OpenTreasure opened = StandInShelf::Open(charas.empty() ? all[0] : charas[0]);
+    const Net::OpenTreasure opened = StandInShelf::Open(
+        charas.empty() ? all[0] : charas[0], {.Type = Net::ItemType::TreasureTicket, .Amount = 1, .Name = "宝物券"});
     response.OpenTreasures.Add(opened);
     if (opened.CharaId) response.UserCharas.Add(OwnedNow(opened.CharaId));
     response.UserTreasureTickets = ThePlayer().UserTreasureTickets;
@@ -146,10 +152,11 @@ static void LotForTicket(const Net::TreasureLotForTicketRequest&, Net::TreasureL
 // Only pomms are paid for.
 static void OpenAll(const Net::TreasureOpenAllRequest& request, Net::TreasureOpenAllResponse& response) {
     RequirePomm();
-    PayGold(std::int64_t(Ids(&Net::IsCharaBubble).size()) * Offers().UseGold, request.UseGold);
+    const Net::IItemIconData paid = PriceOfOne();
+    PayGold(std::int64_t(Ids(&Net::IsCharaBubble).size()) * paid.Amount, request.UseGold);
     std::set<int> charaIds;
     for (const std::uint64_t id : Ids(&IsAny)) {
-        const Net::OpenTreasure opened = StandInShelf::Open(id);
+        const Net::OpenTreasure opened = StandInShelf::Open(id, paid);
         response.OpenTreasures.Add(opened);
         if (opened.Type == Net::ItemType::Coin) response.Coins += opened.Amount;
         if (opened.Type == Net::ItemType::Ticket) response.Tickets += opened.Amount;

@@ -10,8 +10,8 @@ namespace Orbwell::StandInShelf {
 
 bool HasRoom();
 
-// Takes it off the shelf, and gives what is in it.
-Net::OpenTreasure Open(std::uint64_t id);
+// Takes it off the shelf, and gives what is in it, or back what was paid for a pomm that can't get any better.
+Net::OpenTreasure Open(std::uint64_t id, const Net::IItemIconData& paid = {});
 
 // The video for which it is emptied, and how often it can still be seen today.
 Shared<Net::AdMission> Video();

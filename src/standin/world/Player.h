@@ -62,14 +62,16 @@ struct Player : Net::Model<Player> {
     Shared<Net::ResultRewardChara> Give(const Net::IItemIconData& item);
     Net::List<Net::ResultRewardChara> Give(const Net::List<Net::Item>& items);  // tells of the pomms among them
 
-    // Copies go onto the one that he has. For those that have no room there, coins come to his present box.
-    Shared<Net::ResultRewardChara> GivePomm(int charaId, int count = 1);
+    // Copies go onto the one that he has. For each that has no room there, what he has paid for it comes back to his
+    // present box, or coins where that was nothing.
+    Shared<Net::ResultRewardChara> GivePomm(int charaId, int count = 1, const Net::IItemIconData& paid = {});
     bool HasRoomForCopies(int charaId, int count = 1);
 
     // Not for a pomm or a decoration that can't get any better. Another one of these becomes coins.
     bool HasUseFor(const Net::IItemIconData& item);
 
     static Net::AttractionUserCharaExp GiveExperience(Net::UserChara& chara, int exp);
+    static int ExperienceToLearn(const Net::UserChara& chara);  // until he knows it all
 
     // ---- What he pays. Both refuse the request that is being answered, where he hasn't got that much
 

@@ -11,7 +11,7 @@
 // How the player's pomms grow: by copies that go onto them, and by experience.
 namespace Orbwell {
 
-constexpr int COINS_FOR_A_COPY = 300;  // that has no place any more
+constexpr int COINS_FOR_A_COPY = 300;  // that was a gift, and has no place any more
 constexpr int EXP_OF_A_LEVEL = 300;
 constexpr int SCORE_OF_A_LEVEL = 20;
 
@@ -57,7 +57,14 @@ static void AddCopies(Net::UserChara& pomm, const Net::Chara& kind, int count) {
     pomm.CharaCrown = std::max(pomm.CharaCrown, CrownOf(pomm));
 }
 
-Shared<Net::ResultRewardChara> Player::GivePomm(int charaId, int count) {
+static void GiveBack(const std::string& name, int copies, Net::IItemIconData paid) {
+    if (paid.Amount == 0) paid = {.Type = Net::ItemType::Coin, .Amount = COINS_FOR_A_COPY, .Name = "金币"};
+    paid.Amount *= copies;
+    Presents::I().Send(paid, fmt::format("{}的加成已满，换成{}送给你", name, paid.Name));
+    SendPush(PushTopic::OwnText, fmt::format("加成已满，换成{}送到礼物箱啦！", paid.Name));
+}
+
+Shared<Net::ResultRewardChara> Player::GivePomm(int charaId, int count, const Net::IItemIconData& paid) {
     const auto kinds = Catalogue::Charas();
     const auto kind = std::ranges::find(kinds, charaId, &Net::Chara::Id);
     if (kind == kinds.end()) throw StandIn::Refusal{.message = fmt::format("The stand-in has no pomm {}", charaId)};
@@ -73,12 +80,8 @@ Shared<Net::ResultRewardChara> Player::GivePomm(int charaId, int count) {
     const int copies = told->IsNew ? count - 1 : count;
     const int fitting = std::clamp(copies, 0, std::max(0, pomm.MaxStackCount - pomm.StackCnt));
     AddCopies(pomm, *kind, fitting);
-    if (copies > fitting && this == &ThePlayer()) {  // and not only to see what would become of the pomm
-        Presents::I().Send(
-            {.Type = Net::ItemType::Coin, .Amount = (copies - fitting) * COINS_FOR_A_COPY, .Name = "金币"},
-            fmt::format("{}的加成已满，换成金币送给你", kind->Name));
-        SendPush(PushTopic::OwnText, "加成已满，换成金币送到礼物箱啦！");
-    }
+    if (copies > fitting && this == &ThePlayer())  // and not only to see what would become of the pomm
+        GiveBack(kind->Name, copies - fitting, paid);
     told->CurrentStackCount = pomm.StackCnt;
     told->CurrentSkillExp = pomm.SkillExp;
     told->CurrentScore = pomm.Score;
@@ -117,6 +120,11 @@ Net::AttractionUserCharaExp Player::GiveExperience(Net::UserChara& chara, int ex
     told.CurrentExp = chara.Exp = std::min(chara.Exp, chara.ExpNext);
     told.CurrentLevel = chara.Level;
     return told;
+}
+
+int Player::ExperienceToLearn(const Net::UserChara& chara) {
+    const int levels = chara.MaxLevel - chara.Level;
+    return levels > 0 ? chara.ExpNext - chara.Exp + (levels - 1) * EXP_OF_A_LEVEL : 0;
 }
 
 }

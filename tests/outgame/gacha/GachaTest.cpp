@@ -251,7 +251,7 @@ TEST_F(GachaTest, BeyondTheDaysLastDrawThereAreStillTicketsAndTheOffer) {
 }
 
 // His pomms have no place for another copy.
-TEST_F(GachaTest, WhoeverCanOnlyGetCoinsIsToldBeforeHePays) {
+TEST_F(GachaTest, WhoeverHasAllCopiesIsToldBeforeHePays) {
     Enter(12);
     for (const bool isFull : {false, true}) {
         for (const Net::Chara& kind : All().Data.Chara) {
@@ -261,7 +261,7 @@ TEST_F(GachaTest, WhoeverCanOnlyGetCoinsIsToldBeforeHePays) {
         }
         Page().OnClickLotteryMulti();
         Picture("full", MOTION);
-        EXPECT_EQ(Says("会换成金币"), isFull);
+        EXPECT_EQ(Says("花掉的会还给你"), isFull);
         Press("取消");
         Frames(MOTION);
     }

@@ -1,7 +1,9 @@
 #include "data/DataWorld.h"
 #include "engine/base/Text.h"
 #include "model/chara/Chara.h"
+#include "model/chara/CharaQuestFinishOrder.h"
 #include "model/chara/CharaStackPlus.h"
+#include "model/gacha/GachaLot.h"
 #include "model/inbox/UserPresent.h"
 #include "model/mission/GameMission.h"
 #include "model/pass/YbBattlePass.h"
@@ -14,6 +16,8 @@
 #include "model/shop/PaymentsApi.h"
 #include "model/shop/ShopItem.h"
 #include "model/shop/YbPayments.h"
+#include "model/stage/AttractionUserCharaExp.h"
+#include "model/treasure/TreasureOpening.h"
 #include "standin/AskStandIn.h"
 #include "standin/inbox/Presents.h"
 #include "standin/shop/Orders.h"
@@ -142,6 +146,40 @@ TEST_F(PricesTest, NobodyPaysForWhatCannotGetAnyBetter) {
     ThePlayer().Give({.Type = Net::ItemType::Deco, .Amount = 1, .Attribute = std::to_string(CAKE)});
     now += TimeSpan::FromDays(28);
     EXPECT_FALSE(sellsCake());
+}
+
+// As after half a year, when his pomms have no room for another copy and know nearly all there is to learn.
+TEST_F(PricesTest, WhatBringsNothingMoreIsGivenBack) {
+    const auto givenBack = [](Net::ItemType type, const auto& buy) {
+        Presents::I().Waiting = {};
+        AskStandIn(buy);
+        int amount = 0;
+        for (const Net::UserPresent& present : Presents::I().Waiting)
+            amount += present.Type == type ? present.Amount : 0;
+        return amount;
+    };
+    for (const Net::Chara& kind : Catalogue::Charas()) ThePlayer().GivePomm(kind.Id, 100);
+    ThePlayer().User->Gold = 1000;
+    Net::GachaLotApi ten, withTicket;
+    ten.Param.GachaId = 112;
+    ten.Param.AttributeId = withTicket.Param.AttributeId = 1;
+    ten.Param.UseGold = 500;
+    withTicket.Param.GachaId = 111;
+    withTicket.Param.UseTicket = true;
+    Net::TreasureLotApi bubble;
+    bubble.Param.UseGold = 50;
+    EXPECT_EQ(givenBack(Net::ItemType::Gold, ten), 500);
+    EXPECT_EQ(givenBack(Net::ItemType::BubbleBoxTicket, withTicket), 1);
+    EXPECT_EQ(givenBack(Net::ItemType::Gold, bubble), 50);
+
+    constexpr int GOODS = 30, PRICE = 1000, EXP = 100;  // of his bakery
+    Net::UserChara& pomm = *ThePlayer().Owned(1002);
+    Player::GiveExperience(pomm, Player::ExperienceToLearn(pomm) - 2 * EXP - 1);
+    ThePlayer().User->Coin = GOODS * PRICE;
+    Net::CharaQuestFinishOrderApi goods;
+    goods.Param = {.UserCharaId = pomm.Id, .BuildingId = 1, .BuyCount = GOODS};
+    EXPECT_EQ(givenBack(Net::ItemType::Coin, goods), (GOODS - 3) * PRICE);
+    EXPECT_TRUE(pomm.IsLevelMax());
 }
 
 // Their payment took longer than the shop has waited for it.
