@@ -171,6 +171,7 @@ Routine UIStepOutDialog::NormalProceed(ContinueType type) {
     }
     api.HoldWhileSent(&Waiting::Shielded);  // or the stage could be given up while it is being paid for
     const auto answer = co_await WaitForApi(api);
+    if (!answer && api.Param.OrderId) co_await OpenOrders::EndIfDoubted(*api.Param.OrderId);
     if (!stage) co_return;
     if (!answer) co_return Reopen();
 

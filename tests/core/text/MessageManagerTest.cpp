@@ -190,7 +190,8 @@ TEST_F(MessageManagerTest, PlacesAreFilledWhenThereAreValues) {
     EXPECT_EQ(messages.GetMessage(COMMON_TIME_DAY), "{0}天");
     EXPECT_EQ(messages.GetMessage(COMMON_TIME_DAY, 3), "3天");
     EXPECT_EQ(messages.GetMessage(TICKET_SCROUNGE_TIME_NEXT_WAIT, 1, 2, 3), "01:02:03后可以再次请求");
-    EXPECT_EQ(TextOf(DIALOG_NETWORK_ERROR_BACK_TITLE, TextOf(DIALOG_NETWORK_ERROR)), "网络连接失败\n将返回标题画面");
+    EXPECT_EQ(TextOf(DIALOG_NETWORK_ERROR_BACK_TITLE, TextOf(DIALOG_NETWORK_ERROR)),
+              "与服务器通信失败\n将返回标题画面");
 }
 
 TEST_F(MessageManagerTest, DownloadedTextsAreUsedUnlessTheyAreFewer) {

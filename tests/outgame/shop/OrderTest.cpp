@@ -1,4 +1,5 @@
 #include "engine/ui/control/InputField.h"
+#include "model/account/TimeTopApi.h"
 #include "model/account/UserSetting.h"
 #include "model/shop/YbPayments.h"
 #include "model/stage/AttractionPrepare.h"
@@ -30,14 +31,14 @@ protected:
     }
 
     Purchase Buy(const std::string& productId = "continue_6") {
-        asked = 0;
+        asked = noticesRead = 0;
         int ended = 0;
         Purchase purchase;
         Hub().StartRoutine(Wait(productId, [&](const Purchase& now) {
             purchase = now;
             ++ended;
         }));
-        for (int second = 0; second < 60 && !ended; ++second) Frames(20), PressOk(), TypePassword();
+        for (int second = 0; second < 60 && !ended; ++second) Frames(20), noticesRead += PressOk(), TypePassword();
         Frames(120);
         EXPECT_EQ(ended, 1);
         return purchase;
@@ -45,7 +46,7 @@ protected:
 
     static Routine GoOn() { co_await PurchaseManager::I()->RequestOrder("continue_6"); }
 
-    int asked = 0;
+    int asked = 0, noticesRead = 0;
     std::string password;  // that the player knows
 
 private:
@@ -69,7 +70,7 @@ TEST_F(OrderTest, IsSearchedUntilTheServerKnowsOfItsPayment) {
     };
     const Case CASES[] = {
         {"+", End::Paid, 1},        {"--+", End::Paid, 3},
-        {"-x+", End::Paid, 3},      {std::string(20, '-') + "+", End::Paid, 21},
+        {"-xx+", End::Paid, 4},     {std::string(20, '-') + "+", End::Paid, 21},
         {"", End::Unconfirmed, 21},
     };
     All().User().Gold = 0;
@@ -78,6 +79,7 @@ TEST_F(OrderTest, IsSearchedUntilTheServerKnowsOfItsPayment) {
         const Purchase purchase = Buy();
         EXPECT_EQ(purchase.end, one.end) << one.searches;
         EXPECT_EQ(asked, one.asked) << one.searches;
+        EXPECT_EQ(noticesRead, one.searches.find('x') != std::string::npos) << one.searches;
         EXPECT_EQ(std::exchange(All().User().Gold, 0), purchase ? 777 : 0);
         EXPECT_FALSE(PressOk());
     }
@@ -122,6 +124,8 @@ TEST_F(OrderTest, OutlivesEveryAnswerButARefusalAfterALostOne) {
                     api.onBeforeSend();
                     api.onError(&answers[answer]);
                 }
+                Hub().StartRoutine(OpenOrders::EndIfDoubted("1"));
+                Frames(5);
                 EXPECT_EQ(OpenOrders::Has("1"), isKept) << told << " " << int(other);
                 for (const OpenOrder& order : OpenOrders::Of("continue_6"))
                     EXPECT_EQ(order.IsGone(), other == Type::BackToTitle && told == std::string_view("-bb"))
@@ -130,18 +134,24 @@ TEST_F(OrderTest, OutlivesEveryAnswerButARefusalAfterALostOne) {
         }
 }
 
-// Nobody knows yet whether he has paid. A server that is closed each time he asks doesn't know the order.
+// Nobody knows yet whether he has paid. A server that refuses only this, or leads to the title each time he asks,
+// doesn't know the order.
 TEST_F(OrderTest, IsNotMadeAgainWhileTheServerIsClosed) {
     using Type = Net::ExceptionType;
     int made = 0;
     StandIn::I().Also<Net::YbPaymentsCreateOrderApi>([&](const auto&, auto&) { ++made; });
-    for (const auto& [type, titlesBefore, isKept] :
-         {std::tuple(Type::Notification, 0, false), {Type::BackToTitle, 2, false}, {Type::BackToTitle, 0, true}}) {
+    for (const auto& [type, titlesBefore, refusesAll, isKept] : {std::tuple(Type::Notification, 0, false, false),
+                                                                 {Type::Notification, 0, true, true},
+                                                                 {Type::BackToTitle, 2, false, false},
+                                                                 {Type::BackToTitle, 0, false, true}}) {
         for (const OpenOrder& left : OpenOrders::Of("continue_6")) OpenOrders::End(left.id);
         OpenOrders::Keep({.product = "continue_6", .id = "1", .sentToTitle = titlesBefore});
         StandIn::I().On<Net::YbPaymentsSearchOrderApi>([type = type](const auto& request, auto& response) {
             if (request.OrderId == "1") throw StandIn::Refusal{.type = type, .message = "服务器维护中"};
             response.PayResult = true;
+        });
+        StandIn::I().On<Net::TimeTopApi>([refusesAll = refusesAll](const auto&, const auto&) {
+            if (refusesAll) throw StandIn::Refusal{.message = "服务器维护中"};
         });
         made = 0;
         Hub().StartRoutine(GoOn());

@@ -1,11 +1,15 @@
 #include "outgame/shop/order/OpenOrders.h"
 #include <algorithm>
 #include "data/GlobalDataManager.h"
+#include "model/account/TimeTopApi.h"
 #include "model/player/User.h"
+#include "net/call/WaitForApi.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
 constexpr int TITLES_UNTIL_GONE = 2;
+constexpr int SECONDS_TO_READ = 30;  // a refusal. Later the server may have opened again
 
 // One that is paid for sure, and was never sent, can't be.
 bool OpenOrder::IsGone() const { return sentToTitle >= TITLES_UNTIL_GONE && (!isPaid || unheard > 0); }
@@ -53,6 +57,13 @@ bool OpenOrders::IsRefusal(const Net::Error& error) {
     return IsAnswer(error) && (type == Net::ExceptionType::Notification || type == Net::ExceptionType::Custom);
 }
 
+void OpenOrders::Doubt(const std::string& id) {
+    OpenOrders orders = Load();
+    for (OpenOrder& order : orders.all)
+        if (order.id == id) order.doubtedAt = DateTime::UtcNow().UnixSeconds();
+    orders.Save();
+}
+
 void OpenOrders::CountTitle(const std::string& id, const Net::Error& error) {
     if (!IsAnswer(error) || error.ExceptionType() != Net::ExceptionType::BackToTitle) return;
     OpenOrders orders = Load();
@@ -73,13 +84,22 @@ void OpenOrders::OnSent(const std::string& id) {
 void OpenOrders::OnError(const std::string& id, const Net::Error& error) {
     if (!IsAnswer(error)) return;
     OpenOrders orders = Load();
-    const bool isRefusal = IsRefusal(error);
-    if (isRefusal)
-        std::erase_if(orders.all, [&](const OpenOrder& order) { return order.id == id && order.unheard > 1; });
+    bool mayBeUsedUp = false;
     for (OpenOrder& order : orders.all)
-        if (order.id == id) order.unheard = isRefusal ? 0 : order.unheard - 1;
+        if (order.id == id) mayBeUsedUp = --order.unheard > 0;
     orders.Save();
+    if (mayBeUsedUp && IsRefusal(error)) Doubt(id);
     CountTitle(id, error);
+}
+
+// What anybody may ask tells whether the server is open.
+Routine OpenOrders::EndIfDoubted(std::string id) {
+    OpenOrders orders = Load();
+    const auto order = std::ranges::find(orders.all, id, &OpenOrder::id);
+    if (order == orders.all.end() || DateTime::UtcNow().UnixSeconds() - order->doubtedAt > SECONDS_TO_READ) co_return;
+    Net::TimeTopApi api;
+    api.ignoreError = true;
+    if (co_await Net::WaitForApi(api, &Waiting::Shielded)) End(id);
 }
 
 }

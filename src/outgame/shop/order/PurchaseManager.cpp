@@ -125,6 +125,7 @@ Routine PurchaseManager::YbSearchOrder(std::string orderId, Reply<Purchase> repl
     for (int search = 0; search < SEARCHES; ++search) {
         if (search > 0) co_await Seconds(1);
         const auto found = co_await Net::WaitForApi(api);
+        if (!found) api.ignoreError = true;  // he has read why, and needn't again each second
         if (!found || !found.value.PayResult) continue;
         SavePlayer(found.value);
         co_return reply({.end = End::Paid, .order = found.value});
@@ -145,9 +146,12 @@ Routine PurchaseManager::FindOpenOrder(std::string productId, Reply<Purchase> re
             Net::YbPaymentsSearchOrderApi api;
             api.Param.OrderId = order.id;
             api.ignoreError = order.isGivenUp;  // he has hardly paid: whatever is wrong with it, he can try anew
-            OpenOrders::EndIfRefused(api, order.id);
+            OpenOrders::DoubtIfRefused(api, order.id);
             const auto found = co_await Net::WaitForApi(api, &Waiting::Shielded);
-            if (!found) co_await ErrorIsRead();
+            if (!found) {
+                co_await OpenOrders::EndIfDoubted(order.id);
+                co_await ErrorIsRead();
+            }
             if (!found && !order.isGivenUp && OpenOrders::Has(order.id)) co_return;
             order.isPaid = found && found.value.PayResult;
         }
