@@ -198,7 +198,8 @@ static void Collect(const MainRankingReceiveRequest& request, MainRankingReceive
 
 static void PayOutTerm(const RankingTerm& term) {
     if (!term.HasPlayer || IsCollected(term)) return;
-    for (const Item& item : OwnPlace(term, PlacesIn(term))->Reward) PayOut(item, "排名奖励：" + term.Config->Name);
+    const auto place = OwnPlace(term, PlacesIn(term));
+    for (const Item& item : place->Reward) PayOut(item, "排名奖励：" + term.Config->Name);
 }
 
 // What could be collected until now and can't any more. Who has been away for longer gets that of his own last week,
