@@ -212,11 +212,17 @@ static int NextEvent(const Net::List<int>& order, int last) {
 // What is over shows only its rewards, and makes room for the next.
 static bool IsRunning(int eventId) { return IsOpen(eventId) && !FindEvent(eventId).IsOver(); }
 
+// What needs a newer version than there is would only keep him waiting.
+static bool IsPlayable(int eventId) {
+    const auto version = PlanOf(SheetOf(eventId, DateTime::UtcNow()), 0).Event->PlayableVersion;
+    return !version || version->IsPlayable();
+}
+
 // Those that the plan doesn't name come after all others.
 static Newcomer PlanOfAll(const std::vector<int>& ids) {
     Newcomer plan = Newcomer::Plan();
     for (const int id : std::set(ids.begin(), ids.end()))
-        if (std::ranges::count(plan.Events, id) == 0) plan.Events.Add(id);
+        if (std::ranges::count(plan.Events, id) == 0 && IsPlayable(id)) plan.Events.Add(id);
     return plan;
 }
 

@@ -196,20 +196,24 @@ static void Collect(const MainRankingReceiveRequest& request, MainRankingReceive
     response.IsReceived = true;
 }
 
+static void PayOutTerm(const RankingTerm& term) {
+    if (!term.HasPlayer || IsCollected(term)) return;
+    const auto place = OwnPlace(term, PlacesIn(term));
+    for (const Item& item : place->Reward) PayOut(item, "排名奖励：" + term.Config->Name);
+}
+
 // What could be collected until now and can't any more. Who has been away for longer gets that of his own last week,
-// too.
+// too, as the next one calls it.
 static void PassRankingWeek() {
     const int weeks = RANKING_TERM.Passed();
     if (!weeks) return;
+    const int week = RankingWeek::I().Number;
     const DateTime end = RANKING_TERM.BeganAt().AddDays(-RANKING_TERM.days * (weeks - 1));
-    const MainRanking last = RankingOf(RankingWeek::I().Number, end.AddDays(-RANKING_TERM.days));
-    for (const RankingTerm& term : last.Terms) {
-        const bool wasOpen = term.DrawStaredAt.ToUtc() < end && end <= term.DrawEndedAt.ToUtc();
-        const bool hasPassed = weeks > 1 && term.DrawStaredAt.ToUtc() == end;
-        if (!term.HasPlayer || IsCollected(term) || !(wasOpen || hasPassed)) continue;
-        const auto place = OwnPlace(term, PlacesIn(term));
-        for (const Item& item : place->Reward) PayOut(item, "排名奖励：" + term.Config->Name);
-    }
+    for (const RankingTerm& term : RankingOf(week, end.AddDays(-RANKING_TERM.days)).Terms)
+        if (term.DrawStaredAt.ToUtc() < end && end <= term.DrawEndedAt.ToUtc()) PayOutTerm(term);
+    if (weeks > 1)
+        for (const RankingTerm& term : RankingOf(week + 1, end).Terms)
+            if (term.DrawStaredAt.ToUtc() == end) PayOutTerm(term);
     RankingWeek::I().Number += weeks;
 }
 

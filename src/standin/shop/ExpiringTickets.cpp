@@ -6,12 +6,21 @@
 #include "model/town/UserSpecialParadeTicket.h"
 #include "model/treasure/UserTreasure.h"
 #include "standin/StandIn.h"
-#include "standin/world/Player.h"
+#include "standin/world/Tickets.h"
 
-// The tickets of which the player is warned when he comes in.
+// The tickets of which the player is warned when he comes in, and those of which it is too late to warn him.
 namespace Orbwell {
 
 constexpr int DAYS_OF_WARNING = 3;
+
+// They would stand before the good ones in each list, and hide how long those last.
+static void DropOldTickets() {
+    using enum Net::ItemType;
+    for (const auto type : {BubbleBoxTicket, TreasureTicket, CharaPlusTicket, SpecialParadeTicket})
+        WithTickets(ThePlayer(), type, [](auto& tickets) {
+            tickets.RemoveIf([](const auto& ticket) { return ticket.ExpireAt.ToUtc() <= DateTime::UtcNow(); });
+        });
+}
 
 template<class T>
 static Net::List<T> SoonToExpire(const Net::List<T>& tickets) {
@@ -25,6 +34,7 @@ static Net::List<T> SoonToExpire(const Net::List<T>& tickets) {
 }
 
 static const StandIn::Scripts EXPIRING_TICKETS_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&DropOldTickets);
     standIn.Also<Net::UserTopApi>([](const auto&, Net::UserTopResponse& response) {
         const Player& player = ThePlayer();
         response.UserBubbleBoxTicketsWillExpire = SoonToExpire(player.UserBubbleBoxTickets);

@@ -79,7 +79,7 @@ static void HoldSpecial(const Net::StreetSpecialParadeRequest&, Net::StreetSpeci
 static const StandIn::Scripts PARADE_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::StreetParadeApi>(&Hold);
     standIn.On<Net::StreetSpecialParadeApi>(&HoldSpecial);
-    // Special parades are for those who have had a ticket.
+    // Special parades are for those who have a ticket.
     standIn.Also<Net::StreetTopApi>([](const auto&, auto& response) {
         response.UserSpecialParadeTickets = ThePlayer().UserSpecialParadeTickets;
         response.ShowSpecialParadeUI = !ThePlayer().UserSpecialParadeTickets.empty();

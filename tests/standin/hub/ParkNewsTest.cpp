@@ -47,11 +47,13 @@ TEST_F(ParkNewsTest, TheNextYearHasItsOwnOnTheSameDate) {
     now = DateTime(2023, 3, 5, 12, 0, 0, DateTime::Kind::Utc);
     AskStandIn(Net::TimeTopApi());
     Net::AttractionTopApi top;
-    top.Param.GuideId = 1;
+    Net::PortalTopApi portal;
+    top.Param.GuideId = portal.Param.PortalId = 1;
     std::set<std::uint32_t> shows;  // as phones remember them
     for (const int year : {2023, 2024, 2025}) {
         now = DateTime(year, 3, 6, 12, 0, 0, DateTime::Kind::Utc);
         EXPECT_EQ(NewsOfTheDay().find("birthday"), std::string::npos) << year;
+        AskStandIn(portal);  // it is there until then
         Presents::I().Waiting = {};
         now = now.AddDays(1);
         EXPECT_EQ(NewsOfTheDay(), "news:birthday 庆祝中, a show, missions, presents") << year;

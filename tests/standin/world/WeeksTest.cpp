@@ -119,6 +119,8 @@ TEST_F(WeeksTest, TicketsOfRewardsPayForDrawsOfWhichThereAreSomeEachDay) {
     EXPECT_EQ(cabinet().UserGachaTickets.size(), std::size_t(25 - first.GachaOnceLeftTimes));
     now += TimeSpan::FromDays(1);
     EXPECT_EQ(cabinet().GachaOnceLeftTimes, first.GachaOnceLeftTimes);
+    now += TimeSpan::FromDays(30);
+    EXPECT_TRUE(cabinet().UserGachaTickets.empty());  // they have expired
 }
 
 TEST_F(WeeksTest, OtherTasksOfTheWeekTakeNoRewardAway) {
