@@ -6,7 +6,7 @@ namespace Orbwell {
 
 // For the pictures, models and music that bundles have brought, in bytes. Within it stays what was shown last, for the
 // player often comes back.
-constexpr std::size_t ROOM = 100 << 20;
+constexpr std::size_t ROOM = 40 << 20;
 
 // Before the next scene is seen, nobody can tell what it takes over from the last one.
 constexpr float UNTIL_SEEN = 4;

@@ -9,7 +9,7 @@ constexpr int UNTIL_FIRST_USE = 450;
 constexpr int UNTIL_NEXT_USE = 90;
 
 // Larger blocks go back to the system at once. Otherwise the C library would keep as much as there was at the most.
-constexpr int LARGE = 1 << 20;
+constexpr int LARGE = 256 << 10;
 
 HeavyAssets::HeavyAssets() { mallopt(M_MMAP_THRESHOLD, LARGE); }
 

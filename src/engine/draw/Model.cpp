@@ -64,8 +64,8 @@ void MeshFile::MoveInto(Mesh& mesh) {
     const auto bytes = 2 * (std::span(mesh.vertices).size_bytes() + std::span(mesh.indices).size_bytes());
     HeavyAssets::I().Add(mesh, bytes, [&mesh] {
         mesh.Bounds();  // stay known
-        mesh.vertices = {};
-        mesh.indices = {};
+        mesh.vertices = std::vector<MeshVertex>();  // {} would keep their memory
+        mesh.indices = std::vector<std::uint32_t>();
         MeshBuffers::LetGo(mesh);
     });
 }
