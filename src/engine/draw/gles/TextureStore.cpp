@@ -4,6 +4,7 @@
 #include <bit>
 #include <deque>
 #include "engine/content/HeavyAssets.h"
+#include "engine/device/Device.h"
 #include "engine/draw/gles/Buffers.h"
 #include "engine/object/Census.h"
 
@@ -13,8 +14,8 @@ namespace Engine {
 // array when it is made, so none is larger than a frame can bear.
 static const std::map<int, int> LAYERS{{64, 32}, {128, 32}, {256, 16}, {512, 8}, {1024, 2}};
 
-// Bytes that a frame uploads before anything needs them.
-constexpr std::size_t AHEAD_PER_FRAME = 5 << 20;
+// Bytes that are uploaded before anything needs them.
+constexpr std::size_t AHEAD_PER_SECOND = 300 << 20;
 constexpr std::size_t MANY_OBJECTS = 500;  // a frame that has made as many, as one that opens a scene, uploads nothing
 constexpr std::size_t LARGE = 4 << 20;     // enough for a frame of its own, in which only the array is made
 
@@ -142,11 +143,14 @@ void TextureStore::Receive(Mesh& mesh) {
     if (HasGraphics()) World::I().Get<Arrivals>().all.push_back({.mesh = mesh});
 }
 
+// A longer frame has time for more.
+static std::size_t AheadPerFrame() { return AHEAD_PER_SECOND / std::size_t(std::max(Device::I().targetFrameRate, 1)); }
+
 void TextureStore::WhenUploaded(Action<> then) {
     auto& arrivals = World::I().Get<Arrivals>().all;
     std::size_t before = 0;
     const bool isLater = std::ranges::any_of(arrivals, [&](const Arrival& arrival) {
-        const bool isBeyond = before >= AHEAD_PER_FRAME || arrival.then;
+        const bool isBeyond = before >= AheadPerFrame() || arrival.then;
         before += arrival.Size();
         return isBeyond;
     });
@@ -158,7 +162,7 @@ void TextureStore::UploadAhead() {
     auto& [arrivals, objects] = World::I().Get<Arrivals>();
     const std::size_t objectsBefore = std::exchange(objects, CountReferables());
     if (objects > objectsBefore + MANY_OBJECTS) return;
-    for (std::size_t sent = 0; !arrivals.empty() && sent < AHEAD_PER_FRAME; arrivals.pop_front()) {
+    for (std::size_t sent = 0; !arrivals.empty() && sent < AheadPerFrame(); arrivals.pop_front()) {
         const auto slot = arrivals.front().slot.lock();
         const bool isWaiting = slot && slot->waiting.count && HasGraphics();
         if (isWaiting && Settle(*slot)) return;
