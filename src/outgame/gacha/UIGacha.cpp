@@ -1,5 +1,5 @@
 #include "outgame/gacha/UIGacha.h"
-#include "assets/AssetBundleLoader.h"
+#include "assets/Fetch.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
@@ -146,8 +146,25 @@ Routine UIGacha::RequestTreasureTopAsync(bool noDelayGachaPickup) {
     treasureTopResponse = std::make_shared<Net::TreasureTopResponse>(top);
 }
 
+static std::vector<Shared<Net::Gacha>> GachasOf(const Net::GachaCabinet& cabinet) {
+    std::vector<Shared<Net::Gacha>> gachas = SharesOf(cabinet.Gachas);
+    for (const Net::GachaDiscountInfo& discount : cabinet.GachaDiscountInfos) gachas.push_back(discount.Gacha);
+    return gachas;
+}
+
+static std::vector<std::string> PicturesOf(const Net::TreasureTopResponse& top) {
+    std::vector<std::string> names{BG_ASSET_NAME};
+    for (const Net::GachaCabinet& cabinet : top.GachaCabinets)
+        for (const auto& gacha : GachasOf(cabinet)) names.insert(names.end(), {gacha->HeaderImage, gacha->TextImage});
+    std::ranges::sort(names);
+    names.erase(std::ranges::unique(names).begin(), names.end());
+    return names;
+}
+
 Routine UIGacha::LoadResourcesAsync() {
     const auto loader = AssetBundleLoader::I();
+    const auto pictures = std::make_shared<std::vector<BundleHolder>>();
+    co_await Fetch(PicturesOf(*treasureTopResponse), pictures);
     if (!layouts) layouts = (co_await loader->LoadSync(LAYOUTS)).value;
     if (!bgObject) {
         const auto background = co_await loader->LoadSync<GameObject>(BG_ASSET_NAME);
@@ -158,11 +175,8 @@ Routine UIGacha::LoadResourcesAsync() {
 }
 
 Routine UIGacha::LoadGachaButtonImages(Cabinet cabinet) {
-    std::vector<Shared<Net::Gacha>> gachas = SharesOf(cabinet->Gachas);
-    for (const Net::GachaDiscountInfo& discount : cabinet->GachaDiscountInfos) gachas.push_back(discount.Gacha);
-
     const auto loader = AssetBundleLoader::I();
-    for (const Shared<Net::Gacha>& gacha : gachas) {
+    for (const Shared<Net::Gacha>& gacha : GachasOf(*cabinet)) {
         if (!gacha->HeaderImage.empty())
             gacha->HeaderSprite = (co_await loader->LoadSync<Sprite>(gacha->HeaderImage)).value;
         if (!gacha->TextImage.empty()) gacha->TextSprite = (co_await loader->LoadSync<Sprite>(gacha->TextImage)).value;
