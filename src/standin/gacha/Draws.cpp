@@ -153,9 +153,9 @@ static void Pay(const Net::Gacha& gacha, const Net::GachaLotRequest& request) {
     ThePlayer().Pay(Net::ItemType::Gold, gacha.CouponApplyValue());
 }
 
-static Net::IItemIconData PriceOfEach(const Net::GachaLotRequest& request, int pomms) {
+static Net::IItemIconData PriceOfEach(const Net::Gacha& gacha, const Net::GachaLotRequest& request) {
     if (request.UseTicket) return {.Type = Net::ItemType::BubbleBoxTicket, .Amount = 1, .Name = "抽取券"};
-    return {.Type = Net::ItemType::Gold, .Amount = request.UseGold / pomms, .Name = "钻石"};
+    return {.Type = Net::ItemType::Gold, .Amount = request.UseGold / gacha.DrawCount, .Name = "钻石"};
 }
 
 static void UseUpCoupon(Net::Gacha& gacha) {
@@ -172,6 +172,13 @@ static int UseUpDrawCountCoupon(Net::Gacha& gacha) {
     if (more > 0) coupons = nullptr;
     else coupons = {{.GachaDrawCountCouponId = 1, .DrawCount = 1, .Amount = 1}};
     return more;
+}
+
+// Else all that was paid has come back, and rewards would cost nothing.
+static bool HasBroughtAnything(const Net::GachaLotResponse& response) {
+    return std::ranges::any_of(response.GachaResults, [](const Net::GachaResult& each) {
+        return each.IsNew || each.CurrentGachaResultParam->StackCount > each.PrevGachaResultParam->StackCount;
+    });
 }
 
 static Shared<Net::RewardData> GiveReward() {
@@ -214,11 +221,12 @@ static void Draw(const Net::GachaLotRequest& request, Net::GachaLotResponse& res
     if (!request.UseTicket) UseUpCoupon(gacha);
 
     const bool isTen = gacha.DrawCount >= DRAWS_OF_TEN;
-    if (isTen) ++draws.Count;
-    const int pomms = gacha.DrawCount + (isTen ? UseUpDrawCountCoupon(gacha) : 0);
-    for (int i = 0; i < pomms; ++i)
-        DrawPomm(*cabinet, isTen && i == 0 ? CharaRarity::A : CharaRarity::C, PriceOfEach(request, pomms), response);
-    if (isTen && draws.Count % TENS_FOR_A_REWARD == 0) response.Reward = GiveReward();
+    const int gifts = isTen ? UseUpDrawCountCoupon(gacha) : 0;
+    const Net::IItemIconData price = PriceOfEach(gacha, request);
+    for (int i = 0; i < gacha.DrawCount + gifts; ++i)
+        DrawPomm(*cabinet, isTen && i == 0 ? CharaRarity::A : CharaRarity::C,
+                 i < gacha.DrawCount ? price : Net::IItemIconData(), response);
+    if (isTen && HasBroughtAnything(response) && ++draws.Count % TENS_FOR_A_REWARD == 0) response.Reward = GiveReward();
     response.UserGachaTickets = TicketsLeft();
     if (cabinet->IsPickup) {
         response.OkButtonPath = PICKUP_OK_BUTTON;

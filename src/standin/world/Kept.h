@@ -17,7 +17,8 @@ inline int SecondsUntil(const Engine::DateTime& end) {
 // What is left until then, and no more.
 inline std::string TimeLeft(const Engine::DateTime& end) {
     const Engine::TimeSpan left = end.ToUtc() - Engine::DateTime::UtcNow();
-    return left.Days() > 0 ? fmt::format("{}天", left.Days()) : fmt::format("{}小时", std::max(left.Hours(), 1));
+    if (left.Days() > 0) return fmt::format("{}天", left.Days());
+    return left.Hours() > 0 ? fmt::format("{}小时", left.Hours()) : fmt::format("{}分钟", std::max(left.Minutes(), 1));
 }
 
 // Days begin at midnight where the player is, and none comes twice, however he sets his clock.

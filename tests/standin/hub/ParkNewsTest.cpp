@@ -76,6 +76,8 @@ TEST_F(ParkNewsTest, ThePortalLeadsToTheBirthdayWhileThereIsOne) {
     EXPECT_EQ(first(), "还剩6天");
     now += TimeSpan::FromDays(6);
     EXPECT_EQ(first(), "还剩4小时");
+    now += TimeSpan::FromMinutes(200);
+    EXPECT_EQ(first(), "还剩40分钟");
     now += TimeSpan::FromDays(1);
     EXPECT_EQ(first(), "");
 }

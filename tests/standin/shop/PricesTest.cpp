@@ -159,7 +159,7 @@ TEST_F(PricesTest, WhatBringsNothingMoreIsGivenBack) {
         return amount;
     };
     for (const Net::Chara& kind : Catalogue::Charas()) ThePlayer().GivePomm(kind.Id, 100);
-    ThePlayer().User->Gold = 1000;
+    ThePlayer().User->Gold = 1550;
     Net::GachaLotApi ten, withTicket;
     ten.Param.GachaId = 112;
     ten.Param.AttributeId = withTicket.Param.AttributeId = 1;
@@ -168,9 +168,10 @@ TEST_F(PricesTest, WhatBringsNothingMoreIsGivenBack) {
     withTicket.Param.UseTicket = true;
     Net::TreasureLotApi bubble;
     bubble.Param.UseGold = 50;
-    EXPECT_EQ(givenBack(Net::ItemType::Gold, ten), 500);
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(givenBack(Net::ItemType::Gold, ten), 500) << i;  // the second time for eleven
     EXPECT_EQ(givenBack(Net::ItemType::BubbleBoxTicket, withTicket), 1);
     EXPECT_EQ(givenBack(Net::ItemType::Gold, bubble), 50);
+    EXPECT_EQ(ThePlayer().User->Gold, 0);  // no reward for tens that have cost nothing
 
     constexpr int GOODS = 30, PRICE = 1000, EXP = 100;  // of his bakery
     Net::UserChara& pomm = *ThePlayer().Owned(1002);
