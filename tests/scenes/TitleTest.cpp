@@ -181,8 +181,9 @@ TEST_F(TitleTest, ATokenThatIsNotAcceptedLeadsBackToTheTitle) {
     Start();
     ASSERT_TRUE(WaitsFor("维护中"));
     EXPECT_EQ(TakeError().find("维护中"), std::string::npos) << "it might quote the token";
+    Press("确定");
 
-    for (const char* text : {"维护中", "验证不通过，请联系客服！"}) {
+    for (const char* text : {"网络连接失败！", "验证不通过，请联系客服！"}) {
         ASSERT_TRUE(WaitsFor(text));
         const Ref<SceneManager> old = SceneManager::I();
         Press("确定");

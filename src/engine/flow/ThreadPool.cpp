@@ -24,7 +24,7 @@ void ThreadPool::Add(std::function<void()> work) {
         const std::lock_guard lock(mutex);
         waiting.push_back(std::move(work));
     }
-    hasChanged.notify_one();
+    hasChanged.notify_all();  // glibc before 2.41 may lose a call to only one of several, and the game would hang
 }
 
 void ThreadPool::RunThread() {

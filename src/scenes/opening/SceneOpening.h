@@ -29,7 +29,6 @@ private:
     void OnLoginFailed(const std::string& message);
     Routine CheckToken(std::string loginJson);
     void Refuse(const std::string& text);
-    void StartAnew();
     Routine PrepareToStart();
     void TakeTapsAgain();
     void OnFocus(bool) { isLogining = false; }

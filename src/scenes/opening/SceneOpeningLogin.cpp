@@ -95,7 +95,7 @@ Routine SceneOpening::CheckToken(std::string loginJson) {
     api.Param.Device = NetworkNative::getUniqueDeviceType();
     api.onError.Add([](Net::Error& error) { LogError("the check of the token: " + error.ToJson()); });
     const auto answer = co_await Net::WaitForApi(api);
-    if (!answer) co_return StartAnew();  // he has read why: a lost network would have been asked again
+    if (!answer) co_return Refuse("网络连接失败！");
     if (answer.value.Code != Net::UserCheckTokenResponse::ACCEPTED) co_return Refuse("验证不通过，请联系客服！");
 
     const auto token = Net::SendableToken(answer.value.GameToken.value_or(""));
@@ -111,12 +111,10 @@ Routine SceneOpening::CheckToken(std::string loginJson) {
 }
 
 void SceneOpening::Refuse(const std::string& text) {
-    MessageBox::Tell(text, {.sound = 0, .onClosed = {this, &SceneOpening::StartAnew}});
-}
-
-void SceneOpening::StartAnew() {
-    isLogining = false;
-    YbSdkManager::Instance().SwitchAccount();
+    MessageBox::Tell(text, {.sound = 0, .onClosed = {this, [this] {
+                                                         isLogining = false;
+                                                         YbSdkManager::Instance().SwitchAccount();
+                                                     }}});
 }
 
 // ---- A player whom it knows

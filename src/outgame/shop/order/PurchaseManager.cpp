@@ -1,6 +1,7 @@
 #include "outgame/shop/order/PurchaseManager.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
+#include "core/time/Time.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -20,7 +21,8 @@ namespace Orbwell {
 
 using End = Purchase::End;
 
-constexpr int SEARCHES = 21;  // and a second between two of them
+constexpr int SEARCHES = 21;          // and a second between two of them
+constexpr int SECONDS_OF_PEACE = 30;  // after a notice. On a dead network the searches would take minutes
 
 // Diamonds and packs bring these. Of the season pass and a paid continue the answer needn't tell any balance.
 static void SavePlayer(const Net::YbPaymentsSearchOrderResponse& order) {
@@ -122,10 +124,12 @@ Routine PurchaseManager::YbSearchOrder(std::string orderId, Reply<Purchase> repl
     const Guard waiting = HoldWaitingDialog();
     Net::YbPaymentsSearchOrderApi api;
     api.Param.OrderId = orderId;
+    double quietUntil = 0;
     for (int search = 0; search < SEARCHES; ++search) {
         if (search > 0) co_await Seconds(1);
+        api.ignoreError = Time::Now() < quietUntil;  // he has read why, and needn't again each second
         const auto found = co_await Net::WaitForApi(api);
-        if (!found) api.ignoreError = true;  // he has read why, and needn't again each second
+        if (!found && !api.ignoreError) quietUntil = Time::Now() + SECONDS_OF_PEACE;
         if (!found || !found.value.PayResult) continue;
         SavePlayer(found.value);
         co_return reply({.end = End::Paid, .order = found.value});
