@@ -9,7 +9,10 @@ namespace Orbwell::PlayerName {
 constexpr int SHORTEST = 2;
 constexpr int LONGEST = 10;
 
-bool Accepts(char32_t added) { return added != U' ' && added <= 0xffff; }
+constexpr char32_t JOINER = 0x200d, IN_COLOR = 0xfe0f;
+
+bool IsOfEmoji(char32_t character) { return character > 0xffff || character == JOINER || character == IN_COLOR; }
+bool Accepts(char32_t added) { return added != U' ' && !IsOfEmoji(added); }
 
 std::string FaultOf(const std::string& name, const std::string& wrongLength) {
     if (Utility::HasDisallowedCharacter(name)) return TextOf(Message::INPUT_DISALLOW_ERROR);

@@ -33,7 +33,7 @@ void UpdateNameDialog::Send(const std::string& name) {
 std::string UpdateIntroductionDialog::TextNow() const { return GlobalDataManager::I()->User().Introduction; }
 
 bool UpdateIntroductionDialog::Accepts(char32_t added) const {
-    return added != U'\n' && added != U'\r' && added <= 0xffff;
+    return added != U'\n' && added != U'\r' && !PlayerName::IsOfEmoji(added);
 }
 
 std::string UpdateIntroductionDialog::FaultOf(const std::string& introduction) const {
