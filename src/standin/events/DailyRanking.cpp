@@ -24,6 +24,7 @@
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
 #include "standin/events/Posts.h"
+#include "standin/ingame/Deck.h"
 #include "standin/scoreattack/Castle.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Kept.h"
@@ -37,7 +38,6 @@ namespace Orbwell {
 
 constexpr std::size_t FIRST_MEMBERS = 12;  // who are there when the player comes; the others come after him
 constexpr std::size_t DECK_SIZE = 5;
-constexpr int SCORE_OF_A_GUEST = 100;
 constexpr int COACH = 1004;
 constexpr const char* COACH_NAME = "小镇教练";
 constexpr int HP_MORE = 50;  // per cent of the first enemy's, for each further level
@@ -294,7 +294,7 @@ static void TellDay(const Net::EventDailyRankingInfoRequest& request, Net::Event
 
 // ---- A play
 
-// The partner first, then others in turn, and the event's own pomm last.
+// The partner first, then others in turn, and the event's own pomm last; each as strong as he will be in the stage.
 static void DrawDeck(RunningEvent& event, const Net::EventLotDeckCharasRequest& request,
                      Net::EventLotDeckCharasResponse& response) {
     const int fixed = event.plan.Top->DailyRankingEvent->FixDeckCharaId;
@@ -305,11 +305,10 @@ static void DrawDeck(RunningEvent& event, const Net::EventLotDeckCharasRequest& 
     ids.insert(ids.begin(), request.MyCharaId);
     ids.resize(DECK_SIZE);
     if (fixed != request.MyCharaId) ids.back() = fixed;
-    for (const int id : ids) {
-        const Net::UserChara* own = ThePlayer().Owned(id);
+    const auto stage = StandInPlay::WithDeck(*event.plan.Prepare->InGameData, ids);
+    for (const Net::InGameCharaInfo& pomm : stage->CharaInfos)
         response.DeckCharas.Add(Net::DailyRankingDeckChara{
-            .CharaId = id, .Order = int(response.DeckCharas.size()) + 1, .Score = own ? own->Score : SCORE_OF_A_GUEST});
-    }
+            .CharaId = pomm.Id, .Order = int(response.DeckCharas.size()) + 1, .Score = pomm.Score});
 }
 
 static void TellBestScore(RunningEvent& event, const Net::EventPrepareRequest&, Net::EventPrepareResponse& response) {
