@@ -1,3 +1,4 @@
+#include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/physics/Physics2D.h"
 #include "engine/physics/Physics3D.h"
@@ -109,7 +110,7 @@ TEST_F(EventSystemTest, FollowsSeveralFingersUnlessToldNotTo) {
         return Heard();
     };
     EXPECT_EQ(both(), "row:down other:down row:up row:click other:up other:click ");
-    EventSystem::I().isMultiTouch = false;
+    Input::I().isMultiTouch = false;
     EXPECT_EQ(both(), "row:down row:up row:click ");
 }
 
