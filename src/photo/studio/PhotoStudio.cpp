@@ -9,7 +9,6 @@
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
-#include "engine/ui/EventSystem.h"
 #include "model/photo/CameraFrame.h"
 #include "outgame/hub/CharaStage.h"
 #include "outgame/hub/OutGameInput.h"

@@ -112,6 +112,19 @@ TEST_F(EventSystemTest, FollowsSeveralFingersUnlessToldNotTo) {
     EXPECT_EQ(both(), "row:down other:down row:up row:click other:up other:click ");
     Input::I().isMultiTouch = false;
     EXPECT_EQ(both(), "row:down row:up row:click ");
+
+    // One that has only rested there gives way. One that plays doesn't.
+    const auto whileHeldAt = [&](Vec2 place) {
+        Press({10, 10}, 1);
+        for (int i = 0; i < 70; ++i) Move(place, 1);
+        Press({310, 10}, 2);
+        Release(2);
+        Release(1);
+        Release(1);
+        return Heard();
+    };
+    EXPECT_EQ(whileHeldAt({12, 10}), "row:down row:up other:down other:up other:click ");
+    EXPECT_EQ(whileHeldAt({60, 10}), "row:down row:up row:click ");
 }
 
 TEST_F(EventSystemTest, LetsGoWhenItIsSwitchedOff) {
