@@ -3,9 +3,10 @@
 
 namespace Engine {
 
-// A thumb that holds the phone, or a palm.
-constexpr double RESTS_AFTER = 1;      // seconds
-constexpr float RESTS_WITHIN = 0.05f;  // of the screen's width
+// The hand that holds the phone often touches its edge. In shares of the screen's width
+constexpr double RESTS_AFTER = 1;  // seconds
+constexpr float RESTS_WITHIN = 0.05f;
+constexpr float EDGE = 0.1f;
 
 void Input::BeginFrame() {
     typed.clear();
@@ -38,12 +39,14 @@ void Input::Begin(const Touch& touch) {
     hasMoved = false;
 }
 
-// Whoever plays has the screen for himself. A finger that has only rested there gives way to the next one.
+// Whoever plays has the screen for himself. A hand that has only rested on its edge gives way to the next finger.
 bool Input::MakeRoom() {
     Touch& last = touches.back();
     if (next) return false;
     if (last.phase >= Touch::Phase::Ended || shortTouches.contains(last.id)) return true;
-    if (hasMoved || World::I().clock.RealTime() < pressTime + RESTS_AFTER) return false;
+    const float width = Device::I().screenSize.x;
+    const bool isAtEdge = std::abs(pressPosition.x - width / 2) > (0.5f - EDGE) * width;
+    if (!isAtEdge || hasMoved || World::I().clock.RealTime() < pressTime + RESTS_AFTER) return false;
     last.phase = Touch::Phase::Canceled;
     return true;
 }

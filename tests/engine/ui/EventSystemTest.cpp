@@ -113,7 +113,7 @@ TEST_F(EventSystemTest, FollowsSeveralFingersUnlessToldNotTo) {
     Input::I().isMultiTouch = false;
     EXPECT_EQ(both(), "row:down row:up row:click ");
 
-    // One that has only rested there gives way. One that plays doesn't.
+    // One that has only rested on the edge gives way. One that plays doesn't.
     const auto whileHeldAt = [&](Vec2 place) {
         Press({10, 10}, 1);
         for (int i = 0; i < 70; ++i) Move(place, 1);
