@@ -113,6 +113,16 @@ TEST_F(EventSystemTest, FollowsSeveralFingersUnlessToldNotTo) {
     Input::I().isMultiTouch = false;
     EXPECT_EQ(both(), "row:down row:up row:click ");
 
+    // Two thumbs in turn: the next one comes down as the last one leaves.
+    Press({10, 10}, 1);
+    Touch([](Input& input) {
+        input.Release(1);
+        input.Press({310, 10}, 2);
+    });
+    Release(2);
+    Release(2);
+    EXPECT_EQ(Heard(), "row:down row:up row:click other:down other:up other:click ");
+
     // One that has only rested on the edge gives way. One that plays doesn't.
     const auto whileHeldAt = [&](Vec2 place) {
         Press({10, 10}, 1);
