@@ -13,13 +13,13 @@ const DateTime LOCAL_EPOCH(1970, 1, 1, 8, 0, 0, DateTime::Kind::Utc);
 
 void TimeManager::SetServerTime(DateTime time) {
     if (time < DateTime::UNIX_EPOCH) return LogError("ServerTime is not received yet.");  // the answer lacked it
-    receivedServerTime = time;
+    receivedServerTime = time.ToUtc();
     lastServetTimeReceivedTime = DateTime::UtcNow();
 }
 
 // Before the first answer both are the epoch, so that the device's clock holds.
 DateTime TimeManager::CurrentTime() const {
-    return receivedServerTime + (DateTime::UtcNow() - lastServetTimeReceivedTime);
+    return (receivedServerTime + (DateTime::UtcNow() - lastServetTimeReceivedTime)).ToLocal();
 }
 
 void TimeManager::Update() {
@@ -60,8 +60,11 @@ std::string TimeManager::SetRemainTime(TimeSpan span, bool isMinuteLessOnly, boo
     return TextOf(Message::COMMON_TIME_SECOND, span.Seconds());
 }
 
+// Not by the clocks on the wall: summer time may begin or end meanwhile.
+static TimeSpan RealTime(DateTime from, DateTime until) { return until.ToUtc() - from.ToUtc(); }
+
 std::string TimeManager::GetRemainTimeText(DateTime until, bool isMinuteLessOnly, bool allowTimeout) const {
-    return SetRemainTime(GetRemainingTime(until), isMinuteLessOnly, allowTimeout);
+    return SetRemainTime(RealTime(CurrentTime(), until), isMinuteLessOnly, allowTimeout);
 }
 
 // Nothing has happened less than a second ago.
@@ -75,7 +78,7 @@ std::string TimeManager::GetElapseTimeText(DateTime since, bool isMinuteLessOnly
 }
 
 std::string TimeManager::GetLastTimeString(DateTime until, bool showDay, bool showHour, bool showMin) const {
-    const TimeSpan left = GetRemainingTime(until);
+    const TimeSpan left = RealTime(CurrentTime(), until);
     if (left <= TimeSpan()) return TextOf(Message::COMMON_TIME_OUT);
     std::string text;
     if (showDay && left.Days()) text += TextOf(Message::COMMON_TIME_DAY, left.Days());

@@ -5,6 +5,7 @@
 #include "data/save/SaveData.h"
 #include "engine/app/Options.h"
 #include "engine/device/Device.h"
+#include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/EventSystem.h"
 #include "net/NetworkManager.h"
@@ -19,7 +20,7 @@ void SceneManager::Init() {
 
     // What outlives a return to the title, in whatever state that found it.
     EventSystem::I().isEnabled = true;
-    EventSystem::I().isMultiTouch = true;
+    Input::I().isMultiTouch = true;
     World::I().clock.SetScale(1);
 
     ConnectPublisher();

@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <optional>
 #include <set>
 #include <string>
 #include <vector>
@@ -22,6 +23,7 @@ public:
     static Input& I() { return World::I().Get<Input>(); }
 
     std::vector<Touch> touches;  // the mouse is a finger, too
+    bool isMultiTouch = true;    // else there is one at a time, whatever else lies on the screen
     Vec2 scroll{0};
     std::string typed;              // what was written in this frame
     std::vector<std::string> keys;  // that went down, as "Escape", "Backspace", "Return", "Left"
@@ -34,6 +36,7 @@ public:
     // The first finger.
     bool IsPointerDown() const { return Has(Touch::Phase::Began); }
     bool IsPointerUp() const { return Has(Touch::Phase::Ended); }
+    bool IsPointerLost() const { return Has(Touch::Phase::Canceled); }  // and nobody knows what it wanted
     bool IsPointerHeld() const { return !touches.empty() && touches.front().phase < Touch::Phase::Ended; }
     Vec2 PointerPosition() const { return touches.empty() ? lastPosition : touches.front().position; }
 
@@ -48,11 +51,18 @@ public:
 
 private:
     bool Has(Touch::Phase phase) const { return !touches.empty() && touches.front().phase == phase; }
+    void Begin(const Touch& touch);
+    bool MakeRoom();
 
     Vec2 lastPosition{0};
     // What a touch has done in the frame in which it began comes in the next, else a quick flick would be a tap.
     std::map<int, Vec2> shortMoves;
     std::set<int> shortTouches;
+
+    std::optional<Touch> next;  // where only one is heard: comes when the last one has gone
+    Vec2 pressPosition{0};      // of the last one
+    double pressTime = 0;
+    bool hasMoved = false;
 };
 
 }

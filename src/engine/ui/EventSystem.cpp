@@ -92,7 +92,6 @@ void EventSystem::HandleInput() {
         const bool isKnown = fingers.contains(touch.id);
         if (touch.phase == Touch::Phase::Began) {
             if (isKnown) Cancel(fingers[touch.id]);
-            if (!isMultiTouch && !fingers.empty() && !isKnown) continue;
             Finger& finger = fingers[touch.id] = {};
             finger.pointer.id = touch.id;
             finger.pointer.position = finger.pointer.pressPosition = touch.position;

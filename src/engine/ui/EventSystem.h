@@ -13,7 +13,6 @@ public:
     static EventSystem& I() { return World::I().Get<EventSystem>(); }
 
     bool isEnabled = true;
-    bool isMultiTouch = true;
     float dragThreshold = 5;  // pixels
 
     // The frontmost thing at a point of the screen, or nothing.

@@ -89,6 +89,7 @@ void InputManager::Track(Vec2 place) {
         place = 2.f * Vec2(touchedPad->Object().Transform().WorldPosition()) - place;
     if ((DragNewModeOpen || !isNewAttackMode) && !touchedPad->Drag(place)) return Reset();
     if (Input::I().IsPointerHeld()) return;
+    if (Input::I().IsPointerLost()) return Reset();
     isNewAttackMode = false;
     std::exchange(touchedPad, nullptr)->EndTouch(place);
 }

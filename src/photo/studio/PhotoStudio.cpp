@@ -7,8 +7,8 @@
 #include "data/GlobalDataManager.h"
 #include "data/cache/CameraFrameData.h"
 #include "engine/device/Device.h"
+#include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
-#include "engine/ui/EventSystem.h"
 #include "model/photo/CameraFrame.h"
 #include "outgame/hub/CharaStage.h"
 #include "outgame/hub/OutGameInput.h"
@@ -68,8 +68,7 @@ void PhotoStudio::TakeOver() {
         part->SetEnabled(false);
         taken.push_back(Guard({part.Get(), [part] { part->SetEnabled(true); }}));
     }
-    taken.push_back(
-        Guard([was = std::exchange(EventSystem::I().isMultiTouch, true)] { EventSystem::I().isMultiTouch = was; }));
+    taken.push_back(Guard([was = std::exchange(Input::I().isMultiTouch, true)] { Input::I().isMultiTouch = was; }));
     taken.push_back(Guard({this, [music = SoundManager::I()->CurrentBGMID()] { SoundManager::I()->PlayBGM(music); }}));
     SoundManager::I()->StopBGM();
 }

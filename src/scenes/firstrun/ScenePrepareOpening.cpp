@@ -7,7 +7,7 @@
 #include "core/text/MessageManager.h"
 #include "core/time/Time.h"
 #include "core/ui/CommonUIManager.h"
-#include "engine/ui/EventSystem.h"
+#include "engine/device/Input.h"
 #include "scenes/firstrun/OpeningSceneMovie.h"
 #include "scenes/firstrun/SE_ID.h"
 #include "scenes/firstrun/UICutAnimation.h"
@@ -21,7 +21,7 @@ constexpr float TimeOutMax = 15;  // seconds in which the movie's download gets 
 
 // The player chooses his name meanwhile.
 Routine ScenePrepareOpening::PrepareSync() {
-    EventSystem::I().isMultiTouch = false;
+    Input::I().isMultiTouch = false;
     SoundManager::I()->StopBGM();
     CommonUIManager::I()->HideFade();
     const Ref<AssetBundleLoader> loader = AssetBundleLoader::I();

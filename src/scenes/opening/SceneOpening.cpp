@@ -7,8 +7,8 @@
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/save/SaveData.h"
+#include "engine/device/Input.h"
 #include "engine/object/World.h"
-#include "engine/ui/EventSystem.h"
 #include "engine/ui/Label.h"
 #include "model/account/GameProvision.h"
 #include "platform/native/Native.h"
@@ -24,7 +24,7 @@ constexpr float SECONDS_BEFORE_OWN_TAP = 0.5f;
 void SceneOpening::OnWake() { World::I().onFocus.Add(this, &SceneOpening::OnFocus); }
 
 Routine SceneOpening::PrepareSync() {
-    EventSystem::I().isMultiTouch = false;
+    Input::I().isMultiTouch = false;
     versionText->text = "Version " + NetworkNative::getNativeVersionName();
     RectLayout::AddSafeAreaAnchoredPositionTop(versionText->Rectangle());
     CommonUIManager::I()->HideFade();

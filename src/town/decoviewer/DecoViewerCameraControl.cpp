@@ -21,6 +21,15 @@ Vec2 DecoViewerCameraControl::ScreenToLocalPoint(Vec2 screen) const {
     return Vec2(eye.WorldPlacement().Inside(Object().GetComponent<Camera>()->ScreenToWorld({screen, distance})));
 }
 
+void DecoViewerCameraControl::OnEnable() {
+    bothHands = Guard([was = std::exchange(Input::I().isMultiTouch, true)] { Input::I().isMultiTouch = was; });
+}
+
+void DecoViewerCameraControl::OnDisable() {
+    pinch.GiveBack();
+    bothHands.GiveBack();
+}
+
 void DecoViewerCameraControl::OnFrame() {
     const std::vector<Way> fingers = FollowFingers();
     if (const bool two = isOnStage && fingers.size() > 1; two != std::exchange(isPinching, two))

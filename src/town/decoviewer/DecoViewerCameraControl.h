@@ -21,7 +21,8 @@ public:
 
 private:
     void OnFrame() override;
-    void OnDisable() override { pinch.GiveBack(); }
+    void OnEnable() override;
+    void OnDisable() override;
 
     struct Way {
         Vec2 from{0}, to{0};
@@ -37,7 +38,8 @@ private:
     std::map<int, Vec2> lastPlaces;  // of fingers, by their ids
     bool isOnStage = false;          // they began there
     bool isPinching = false;
-    Guard pinch;  // which the screens don't feel
+    Guard pinch;      // which the screens don't feel
+    Guard bothHands;  // are heard
 
     Vec2 totalAbsDeltaPosition{0};  // of one finger, which decides between turning and lifting
     float translatingAmount = 0, rotatingAmount = 0, scalingAmount = 0;  // that is still to come

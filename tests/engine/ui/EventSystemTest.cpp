@@ -1,3 +1,4 @@
+#include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/physics/Physics2D.h"
 #include "engine/physics/Physics3D.h"
@@ -109,8 +110,31 @@ TEST_F(EventSystemTest, FollowsSeveralFingersUnlessToldNotTo) {
         return Heard();
     };
     EXPECT_EQ(both(), "row:down other:down row:up row:click other:up other:click ");
-    EventSystem::I().isMultiTouch = false;
+    Input::I().isMultiTouch = false;
     EXPECT_EQ(both(), "row:down row:up row:click ");
+
+    // Two thumbs in turn: the next one comes down as the last one leaves.
+    Press({10, 10}, 1);
+    Touch([](Input& input) {
+        input.Release(1);
+        input.Press({310, 10}, 2);
+    });
+    Release(2);
+    Release(2);
+    EXPECT_EQ(Heard(), "row:down row:up row:click other:down other:up other:click ");
+
+    // One that has only rested on the edge gives way. One that plays doesn't.
+    const auto whileHeldAt = [&](Vec2 place) {
+        Press({10, 10}, 1);
+        for (int i = 0; i < 70; ++i) Move(place, 1);
+        Press({310, 10}, 2);
+        Release(2);
+        Release(1);
+        Release(1);
+        return Heard();
+    };
+    EXPECT_EQ(whileHeldAt({12, 10}), "row:down row:up other:down other:up other:click ");
+    EXPECT_EQ(whileHeldAt({60, 10}), "row:down row:up row:click ");
 }
 
 TEST_F(EventSystemTest, LetsGoWhenItIsSwitchedOff) {
