@@ -7,11 +7,23 @@ namespace Engine {
 static constexpr int VELOCITY_ROUNDS = 8;
 static constexpr int POSITION_ROUNDS = 3;
 
+static constexpr float STEP = 1 / 60.f;
+
 Physics2D::Physics2D() : machinery(std::make_unique<Machinery>()) {
-    World::I().onPhysics.Add([this] { PlaySteps([this](float seconds) { Step(seconds); }); });
+    World::I().onPhysics.Add([this] { PlayFrame(); });
 }
 
 Physics2D::~Physics2D() = default;
+
+// With steps as long as the frames, the same things would come to rest elsewhere on each device. What a frame has over
+// or lacks counts for the next one. Without a step, too, it is noticed who touches whom.
+void Physics2D::PlayFrame() {
+    dueSteps += World::I().clock.Step() / STEP;
+    const int steps = int(std::floor(dueSteps + 0.5f));
+    dueSteps -= float(steps);
+    for (int i = 0; i < steps; ++i) Step(STEP);
+    if (steps == 0) Step(0);
+}
 
 void Physics2D::Step(float seconds) {
     onStep(seconds);

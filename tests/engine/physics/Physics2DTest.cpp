@@ -380,24 +380,27 @@ TEST_F(Physics2DTest, SpringsPullBodiesToTheirDistance) {
     Frames(10);
 }
 
-TEST_F(Physics2DTest, StepsAreShortAndThereIsAlwaysOne) {
+TEST_F(Physics2DTest, StepsAreOfOneLengthHoweverLongTheFramesAre) {
     std::vector<float> steps;
     Physics2D::I().onStep.Add([&](float seconds) { steps.push_back(seconds); });
+    constexpr float STEP = 1 / 60.f;
     const struct {
         float frame;
         std::vector<float> steps;
     } cases[] = {
         {0, {0}},
-        {1 / 90.f, {1 / 90.f}},
-        {1 / 60.f, {1 / 60.f}},
-        {1 / 40.f, {1 / 80.f, 1 / 80.f}},
-        {5, std::vector(6, 1 / 60.f)},  // the clock counts 0.1 s at most
+        {STEP, {STEP}},
+        {1 / 90.f, {STEP}},  // a third of a step too early
+        {1 / 90.f, {0}},
+        {1 / 90.f, {STEP}},
+        {1 / 45.f, {STEP}},
+        {1 / 45.f, {STEP, STEP}},
+        {5, std::vector(6, STEP)},  // the clock counts 0.1 s at most
     };
     for (const auto& [frame, expected] : cases) {
         steps.clear();
         world.Frame(frame);
-        ASSERT_EQ(steps.size(), expected.size());
-        for (const float step : steps) EXPECT_FLOAT_EQ(step, expected[0]);
+        EXPECT_EQ(steps, expected);
     }
 }
 
