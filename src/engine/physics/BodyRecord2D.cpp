@@ -167,6 +167,7 @@ void BodyRecord2D::WriteObject(ParentPlaces& parents) {
     transform.SetLocalPosition(seen.position);
     transform.rotation = seen.rotation;
     place = PlaceIn(parent, transform.LocalPlacement());
+    after = PoseOfObject();
 }
 
 // Box2D has no such thing: what the step has done along a frozen axis is undone.
@@ -176,6 +177,28 @@ void BodyRecord2D::HoldFrozenAxes() {
     const Vec2 free{frozen & int(Body2D::Freeze::X) ? 0 : 1, frozen & int(Body2D::Freeze::Y) ? 0 : 1};
     body->SetLinearVelocity(ToBox2D(FromBox2D(body->GetLinearVelocity()) * free));
     body->SetTransform(ToBox2D(glm::mix(FromBox2D(position), FromBox2D(body->GetPosition()), free)), body->GetAngle());
+}
+
+// ---- Between two steps
+
+void BodyRecord2D::Show(float partOfStep) {
+    if (before == after || PoseOfObject() != after) return;
+    shown = {glm::mix(before.position, after.position, partOfStep),
+             glm::slerp(before.rotation, after.rotation, partOfStep)};
+    SetPose(shown);
+}
+
+void BodyRecord2D::EndShow() {
+    if (before != after && PoseOfObject() == shown) SetPose(after);
+}
+
+BodyRecord2D::Pose BodyRecord2D::PoseOfObject() const {
+    return {object.Transform().position, object.Transform().rotation};
+}
+
+void BodyRecord2D::SetPose(const Pose& pose) {
+    object.Transform().position = pose.position;
+    object.Transform().rotation = pose.rotation;
 }
 
 }

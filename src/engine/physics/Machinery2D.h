@@ -41,7 +41,13 @@ struct BodyRecord2D {
 
     // Before and after a step.
     void ReadObject(ParentPlaces& parents);
+    void BeginStep() { before = after = PoseOfObject(); }
     void WriteObject(ParentPlaces& parents);
+
+    // Until the next frame begins, the object is drawn where it was on its way through the last step, if nobody has
+    // moved it since.
+    void Show(float partOfStep);
+    void EndShow();
 
     Physics2D::Machinery& machinery;
     GameObject& object;
@@ -61,8 +67,18 @@ private:
     Placement PlaceOf(const Collider2D& collider) const;
     void HoldFrozenAxes();
 
-    Placement place;        // of the object when it was last read or written
-    b2Vec2 position{0, 0};  // of the body then
+    struct Pose {  // within the object's parent
+        Vec3 position{0};
+        Quat rotation = Quat(1, 0, 0, 0);
+
+        bool operator==(const Pose&) const = default;
+    };
+    Pose PoseOfObject() const;
+    void SetPose(const Pose& pose);
+
+    Pose before, after, shown;  // of the last step
+    Placement place;            // of the object when it was last read or written
+    b2Vec2 position{0, 0};      // of the body then
     float angle = 0;
 };
 

@@ -7,11 +7,28 @@ namespace Engine {
 static constexpr int VELOCITY_ROUNDS = 8;
 static constexpr int POSITION_ROUNDS = 3;
 
+static constexpr float STEP = 1 / 60.f;
+static constexpr float ON_TIME = 0.01f;  // in steps
+
 Physics2D::Physics2D() : machinery(std::make_unique<Machinery>()) {
-    World::I().onPhysics.Add([this] { PlaySteps([this](float seconds) { Step(seconds); }); });
+    World::I().onPhysics.Add([this] { PlayFrame(); });
 }
 
 Physics2D::~Physics2D() = default;
+
+// With steps as long as the frames, the same things would come to rest elsewhere on each device. So the last step may
+// reach beyond the frame, and what is drawn lies between the last two. Without a step, too, it is noticed who touches
+// whom.
+void Physics2D::PlayFrame() {
+    for (BodyRecord2D* body : machinery->bodies) body->EndShow();
+    dueSteps += World::I().clock.Step() / STEP;
+    const int steps = std::max(int(std::ceil(dueSteps - ON_TIME)), 0);
+    dueSteps -= float(steps);
+    for (int i = 0; i < steps; ++i) Step(STEP);
+    if (steps == 0) Step(0);
+    if (dueSteps < -ON_TIME)
+        for (BodyRecord2D* body : machinery->bodies) body->Show(1 + dueSteps);
+}
 
 void Physics2D::Step(float seconds) {
     onStep(seconds);
@@ -55,6 +72,8 @@ void Physics2D::Machinery::Step(float seconds) {
     ParentPlaces before, after;
     for (BodyRecord2D* body : bodies) body->ReadObject(before);
     for (JointRecord2D* joint : joints) joint->Apply();
+    if (seconds > 0)
+        for (BodyRecord2D* body : bodies) body->BeginStep();
     world.Step(seconds, VELOCITY_ROUNDS, POSITION_ROUNDS);
     for (BodyRecord2D* body : bodies) body->WriteObject(after);
     touches.Tell();

@@ -181,7 +181,7 @@ public:
 
     Vec2 gravity{0, -9.81f};
 
-    // Before each step of at most 1/60 s; there is at least one a frame.
+    // Before each step: all take 1/60 s, but for an empty one in a frame that has no other.
     Event<float> onStep;
 
     // Whether colliders of these layers meet. All do at first.
@@ -209,6 +209,7 @@ private:
     friend struct BodyRecord2D;
     friend struct JointRecord2D;
 
+    void PlayFrame();
     void Step(float seconds);
 
     template<class Call>
@@ -217,6 +218,7 @@ private:
     std::vector<Ref<Collider2D>> Overlap(std::uint32_t layerMask, Test test) const;
 
     std::unique_ptr<Machinery> machinery;
+    float dueSteps = 0;
 };
 
 }

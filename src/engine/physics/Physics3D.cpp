@@ -3,8 +3,13 @@
 
 namespace Engine {
 
+// A frame takes at least one step, and none is longer than 1/60 s.
 Physics3D::Physics3D() : machinery(std::make_unique<Machinery>()) {
-    World::I().onPhysics.Add([this] { PlaySteps([this](float seconds) { machinery->Step(seconds); }); });
+    World::I().onPhysics.Add([this] {
+        const float seconds = World::I().clock.Step();
+        const int steps = std::max(int(std::ceil(seconds * 60 - 0.01f)), 1);
+        for (int i = 0; i < steps; ++i) machinery->Step(seconds / float(steps));
+    });
 }
 
 Physics3D::~Physics3D() = default;

@@ -104,12 +104,4 @@ void TellComponents(const Touches::Notice& notice, const Contact& contact) {
     else TellComponents(contact, notice.isEnter ? &ICollision::OnCollisionEnter : &ICollision::OnCollisionExit);
 }
 
-// A frame takes at least one step, and none is longer than 1/60 s.
-template<class Step>
-void PlaySteps(Step step) {
-    const float seconds = World::I().clock.Step();
-    const int steps = std::max(int(std::ceil(seconds * 60 - 0.01f)), 1);
-    for (int i = 0; i < steps; ++i) step(seconds / float(steps));
-}
-
 }

@@ -380,24 +380,38 @@ TEST_F(Physics2DTest, SpringsPullBodiesToTheirDistance) {
     Frames(10);
 }
 
-TEST_F(Physics2DTest, StepsAreShortAndThereIsAlwaysOne) {
+TEST_F(Physics2DTest, WhatMovesEvenlyIsSeenToDoSo) {
+    Physics2D::I().gravity = Vec2(0);
+    Collider2D& shot = Add("shot", {0, 0}, Kind::Dynamic);
+    BodyOf(shot).SetVelocity({9, 0});
+    Frames(2);
+    for (const float frame : {1 / 45.f, 1 / 45.f, 1 / 144.f, 1 / 144.f, 1 / 144.f, 0.017f, 0.016f, 0.1f, 0.f, 0.03f}) {
+        const float before = PlaceOf(shot).x;
+        world.Frame(frame);
+        EXPECT_NEAR(PlaceOf(shot).x - before, 9 * frame, 0.002f) << frame;
+    }
+    world.Frame(1 / 144.f);
+    shot.Object().Transform().position = {5, 5, 0};  // whoever moves it has the last word
+    world.Frame(0);
+    EXPECT_EQ(PlaceOf(shot), Vec2(5, 5));
+}
+
+TEST_F(Physics2DTest, StepsAreOfOneLengthHoweverLongTheFramesAre) {
     std::vector<float> steps;
     Physics2D::I().onStep.Add([&](float seconds) { steps.push_back(seconds); });
+    constexpr float STEP = 1 / 60.f;
     const struct {
         float frame;
         std::vector<float> steps;
     } cases[] = {
-        {0, {0}},
-        {1 / 90.f, {1 / 90.f}},
-        {1 / 60.f, {1 / 60.f}},
-        {1 / 40.f, {1 / 80.f, 1 / 80.f}},
-        {5, std::vector(6, 1 / 60.f)},  // the clock counts 0.1 s at most
+        {0, {0}},           {STEP, {STEP}},     {1 / 90.f, {STEP}},  // a third of a step too early
+        {1 / 90.f, {STEP}}, {1 / 90.f, {0}},    {1 / 45.f, {STEP, STEP}},
+        {1 / 45.f, {STEP}}, {1 / 45.f, {STEP}}, {5, std::vector(6, STEP)},  // the clock counts 0.1 s at most
     };
     for (const auto& [frame, expected] : cases) {
         steps.clear();
         world.Frame(frame);
-        ASSERT_EQ(steps.size(), expected.size());
-        for (const float step : steps) EXPECT_FLOAT_EQ(step, expected[0]);
+        EXPECT_EQ(steps, expected);
     }
 }
 
