@@ -63,7 +63,7 @@ void MeshFile::MoveInto(Mesh& mesh) {
     // Twice, for the graphics library has them, too. The bones stay: they are asked for before anything is drawn.
     const auto bytes = 2 * (std::span(mesh.vertices).size_bytes() + std::span(mesh.indices).size_bytes());
     HeavyAssets::I().Add(mesh, bytes, [&mesh] {
-        mesh.Bounds();  // stay known
+        mesh.Bounds();                              // stay known
         mesh.vertices = std::vector<MeshVertex>();  // {} would keep their memory
         mesh.indices = std::vector<std::uint32_t>();
         MeshBuffers::LetGo(mesh);
