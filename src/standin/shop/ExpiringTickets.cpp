@@ -7,8 +7,9 @@
 #include "model/treasure/UserTreasure.h"
 #include "standin/StandIn.h"
 #include "standin/world/Player.h"
+#include "standin/world/Tickets.h"
 
-// The tickets of which the player is warned when he comes in.
+// The tickets of which the player is warned when he comes in, until they expire.
 namespace Orbwell {
 
 constexpr int DAYS_OF_WARNING = 3;
@@ -24,7 +25,17 @@ static Net::List<T> SoonToExpire(const Net::List<T>& tickets) {
     return soon;
 }
 
+// Else all that ever expired would stand in his lists, before those that are good.
+static void DropExpired() {
+    using enum Net::ItemType;
+    for (const Net::ItemType type : {CharaPlusTicket, BubbleBoxTicket, TreasureTicket, SpecialParadeTicket})
+        WithTickets(ThePlayer(), type, [](auto& tickets) {
+            tickets.RemoveIf([](const auto& ticket) { return ticket.ExpireAt.ToUtc() <= DateTime::UtcNow(); });
+        });
+}
+
 static const StandIn::Scripts EXPIRING_TICKETS_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&DropExpired);
     standIn.Also<Net::UserTopApi>([](const auto&, Net::UserTopResponse& response) {
         const Player& player = ThePlayer();
         response.UserBubbleBoxTicketsWillExpire = SoonToExpire(player.UserBubbleBoxTickets);
