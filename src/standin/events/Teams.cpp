@@ -125,6 +125,7 @@ static void EndRest(const Net::EventResetLastUsedAtRequest& request, Net::EventR
 
 void LetMemberRest(const RunningEvent& event) {
     Net::UserEventTeam& team = TeamOf(event);
+    Teams::I().Resting.RemoveIf([](const RestingPomm& pomm) { return pomm.EndAt <= DateTime::UtcNow(); });
     if (event.plan.RestMinutes > 0)
         Teams::I().Resting.Add({.EventId = event.Id(),
                                 .CharaId = int(team.Members[team.CurrentIndex].CharaId),
