@@ -186,8 +186,8 @@ TEST_F(TeamMatchTest, BalloonsTellHowTheTeamsStand) {
 }
 
 TEST_F(TeamMatchTest, ChallengesAreToldWhenTheyEndAndBegin) {
-    const DateTime midnight = DateTime::UtcNow().Date();  // 8 in the morning, when all of the day are still to come
-    SetDeviceClock([=, this] { return midnight + TimeSpan::FromSeconds(world.clock.RealTime()); });
+    const DateTime morning = DateTime::UtcNow().Date().AddDays(1);  // 8 o'clock: all of the day are still to come
+    SetDeviceClock([=, this] { return morning + TimeSpan::FromSeconds(world.clock.RealTime()); });
     const Guard clock([] { SetDeviceClock({}); });
     ASSERT_TRUE(Joins("90001"));
     Match().ChallengeMissions[0].MyTeamProgressValue->CurrentValue = 600;  // all that there is to do
