@@ -36,7 +36,7 @@ void GlobalDataManager::OnFirstFrame() { LoadSaveData(); }
 void GlobalDataManager::OnFrame() { Time.Update(); }
 void GlobalDataManager::OnLateFrame() { Data.RaisePlayerNews(); }
 
-DateTime GlobalDataManager::Now() const { return Time.CurrentTime(); }
+DateTime GlobalDataManager::Now() const { return Time.CurrentTime().ToLocal(); }
 bool GlobalDataManager::IsOver(DateTime end) const { return Now() - end >= TimeSpan::FromSeconds(1); }
 
 // ---- The player

@@ -17,9 +17,10 @@ void TimeManager::SetServerTime(DateTime time) {
     lastServetTimeReceivedTime = DateTime::UtcNow();
 }
 
-// Before the first answer both are the epoch, so that the device's clock holds.
+// Before the first answer both are the epoch, so that the device's clock holds. In UTC, so that what is left until a
+// date is told rightly also where summer time begins or ends meanwhile.
 DateTime TimeManager::CurrentTime() const {
-    return (receivedServerTime + (DateTime::UtcNow() - lastServetTimeReceivedTime)).ToLocal();
+    return receivedServerTime + (DateTime::UtcNow() - lastServetTimeReceivedTime);
 }
 
 void TimeManager::Update() {
@@ -60,11 +61,8 @@ std::string TimeManager::SetRemainTime(TimeSpan span, bool isMinuteLessOnly, boo
     return TextOf(Message::COMMON_TIME_SECOND, span.Seconds());
 }
 
-// Not by the clocks on the wall: summer time may begin or end meanwhile.
-static TimeSpan RealTime(DateTime from, DateTime until) { return until.ToUtc() - from.ToUtc(); }
-
 std::string TimeManager::GetRemainTimeText(DateTime until, bool isMinuteLessOnly, bool allowTimeout) const {
-    return SetRemainTime(RealTime(CurrentTime(), until), isMinuteLessOnly, allowTimeout);
+    return SetRemainTime(GetRemainingTime(until), isMinuteLessOnly, allowTimeout);
 }
 
 // Nothing has happened less than a second ago.
@@ -78,7 +76,7 @@ std::string TimeManager::GetElapseTimeText(DateTime since, bool isMinuteLessOnly
 }
 
 std::string TimeManager::GetLastTimeString(DateTime until, bool showDay, bool showHour, bool showMin) const {
-    const TimeSpan left = RealTime(CurrentTime(), until);
+    const TimeSpan left = GetRemainingTime(until);
     if (left <= TimeSpan()) return TextOf(Message::COMMON_TIME_OUT);
     std::string text;
     if (showDay && left.Days()) text += TextOf(Message::COMMON_TIME_DAY, left.Days());

@@ -22,7 +22,7 @@ protected:
 
 TEST_F(TimeManagerTest, GoesOnFromTheServersTime) {
     EXPECT_EQ(clock.CurrentTime(), now);  // before the server has told one
-    const DateTime served(2030, 1, 1);
+    const DateTime served(2030, 1, 1, 0, 0, 0, DateTime::Kind::Utc);
     clock.SetServerTime(served);
     now = now.AddSeconds(90);
     clock.SetServerTime({});
@@ -57,6 +57,18 @@ TEST_F(TimeManagerTest, TellsTheLargestUnit) {
     EXPECT_EQ(clock.GetLastTimeString(now.AddHours(25), true, true, false), "COMMON_TIME_DAY 1COMMON_TIME_HOUR 1");
     EXPECT_EQ(TimeManager::StringToDateTime(""), DateTime::MIN);
     EXPECT_EQ(TimeManager::StringToDateTime("86400").ToUtc(), DateTime(1970, 1, 2));
+}
+
+TEST_F(TimeManagerTest, WhatIsLeftIsTheSameWhereTheClocksAreChangedMeanwhile) {
+    const DateTime change(2030, 3, 31, 1, 0, 0, DateTime::Kind::Utc);
+    const Guard usual([] { SetTimeZone({}); });
+    for (const int hours : {1, -1}) {
+        SetTimeZone([=](DateTime utc) { return TimeSpan::FromHours(utc.Ticks() < change.Ticks() ? 1 : 1 + hours); });
+        for (const int minutes : {-180, -30, 30}) {
+            clock.SetServerTime(change.AddMinutes(minutes));
+            EXPECT_EQ(clock.GetRemainingTime(change.AddHours(5).ToLocal()).TotalMinutes(), 300 - minutes) << hours;
+        }
+    }
 }
 
 TEST_F(TimeManagerTest, ACountDownGoesOnUntilItsLabelHasGone) {

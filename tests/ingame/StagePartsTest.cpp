@@ -3,6 +3,7 @@
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/template/Templates.h"
+#include "engine/ui/EventSystem.h"
 #include "ingame/effect/EffectManager.h"
 #include "ingame/hud/UIManager.h"
 #include "model/puzzle/InGameMissionProgress.h"
@@ -119,6 +120,34 @@ TEST_F(StagePartsTest, OnAWideScreenAPressBesideTheFieldShootsNothing) {
         }
         EXPECT_EQ(GameManager::I()->RestShootCount(), shotsLeft) << place.x;
     }
+}
+
+TEST_F(StagePartsTest, AHandOnTheEdgeCostsNoShot) {
+    Play();
+    Input& input = Input::I();
+    input.isMultiTouch = false;
+    const auto pass = [&](int frames) {
+        for (; frames > 0; --frames) Frames(1), input.BeginFrame();
+    };
+    const auto shotsAfter = [&](Vec2 press, Vec2 release) {
+        input.Press(press, 1);
+        pass(3);
+        input.Move(release, 1);
+        pass(1);
+        input.Release(1);
+        pass(3);
+        return GameManager::I()->RestShootCount();
+    };
+    const Vec2 field(400, 500);
+    pass(60);
+    input.Press({20, 600});
+    pass(90);
+    EXPECT_EQ(shotsAfter(field, field), 20) << "whoever aimed there has been disturbed";
+    for (const Vec2 key : {Vec2(598, 1084), Vec2(560, 88)}) {
+        ASSERT_TRUE(EventSystem::I().HitAt(key));
+        EXPECT_EQ(shotsAfter(key, field), 20) << key.y;
+    }
+    EXPECT_EQ(shotsAfter(field, field), 19);
 }
 
 TEST_F(StagePartsTest, AFingerThatRestsOnTheSlingTakesNoPomm) {

@@ -14,10 +14,10 @@ void Input::BeginFrame() {
     scroll = Vec2(0);
     if (!touches.empty()) lastPosition = touches.front().position;
     std::erase_if(touches, [](const Touch& touch) { return touch.phase >= Touch::Phase::Ended; });
-    if (next && touches.empty()) return Begin(*std::exchange(next, {}));
     for (Touch& touch : touches) touch.phase = Touch::Phase::Stationary;
     for (const auto& [id, place] : std::exchange(shortMoves, {})) Move(place, id);
     for (const int id : std::exchange(shortTouches, {})) Release(id);
+    if (next && (isMultiTouch || touches.empty())) Begin(*std::exchange(next, {}));
 }
 
 void Input::Press(Vec2 position, int id) {

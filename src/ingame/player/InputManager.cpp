@@ -55,12 +55,14 @@ bool InputManager::IsBlocked() const {
 }
 
 void InputManager::OnFrame() {
+    const bool isDisturbance = std::exchange(hasLostFinger, false);
     if (!GameManager::I()->IsShootable()) return;
     if (IsBlocked()) return Reset();
     const Input& input = Input::I();
     if (IsLockedByTutorial(&TutorialManager::IsTutorialLockingLaunchPad)) Reset();
     if (touchedPad) Track(OnField(input.PointerPosition()));
-    else if (input.IsPointerDown() && !EventSystem::I().IsOverUi()) Begin(OnField(input.PointerPosition()));
+    else if (input.IsPointerDown() && !isDisturbance && !EventSystem::I().IsOverUi(input.touches.front().id))
+        Begin(OnField(input.PointerPosition()));
 }
 
 void InputManager::Begin(Vec2 place) {
@@ -89,7 +91,8 @@ void InputManager::Track(Vec2 place) {
         place = 2.f * Vec2(touchedPad->Object().Transform().WorldPosition()) - place;
     if ((DragNewModeOpen || !isNewAttackMode) && !touchedPad->Drag(place)) return Reset();
     if (Input::I().IsPointerHeld()) return;
-    if (Input::I().IsPointerLost()) return Reset();
+    hasLostFinger = Input::I().IsPointerLost();
+    if (hasLostFinger) return Reset();
     isNewAttackMode = false;
     std::exchange(touchedPad, nullptr)->EndTouch(place);
 }

@@ -26,6 +26,7 @@ private:
 
     Ref<LaunchPad> touchedPad;
     bool isNewAttackMode = false;  // from afar, the pull is mirrored: the finger points where the shot goes
+    bool hasLostFinger = false;    // to one that may have come by chance, and so shoots nothing
 
     REFLECT(InputManager, Behaviour, DragNewModeOpen)
 };

@@ -114,7 +114,7 @@ TEST_F(SceneManagerTest, TheServersClockIsAskedForAfterAStage) {
     };
     playAStage();
     EXPECT_EQ(questions, 1);
-    EXPECT_EQ(clock.CurrentTime().Year(), 2030);
+    EXPECT_EQ(GlobalDataManager::I()->Now().Year(), 2030);
     playAStage();  // the server refuses, and the game goes on
     EXPECT_EQ(questions, 2);
     EXPECT_TRUE(manager->IsSceneLoaded(SceneType::OutGame));

@@ -141,7 +141,7 @@ void UICharaInfo::OnClickFavoriteButton() {
 void UICharaInfo::SetCharaFavoriteStatus(Net::UserChara& chara, bool isFavorite) {
     const TimeManager& time = GlobalDataManager::I()->Time;
     chara.IsFavorite = isFavorite;
-    chara.FavoriteAt = time.CurrentTime();
+    chara.FavoriteAt = time.CurrentTime().ToLocal();
     SetFavoriteImage(isFavorite);
 
     Net::CharaFavoriteStateApplier state;
