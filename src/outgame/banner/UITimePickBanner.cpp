@@ -32,7 +32,7 @@ Shared<Net::YbTimePack> UITimePickBanner::GetLastTime() {
 // When one has ended, the next has its turn.
 Routine UITimePickBanner::UpdateTime() {
     while (const auto pack = GetLastTime()) {
-        const int minutes = int((pack->EntAt.ToUtc() - DateTime::UtcNow()).TotalMinutes());
+        const int minutes = int((pack->EntAt - DateTime::UtcNow()).TotalMinutes());
         timeTxt->text = fmt::format("{:02}:{:02}", minutes / 60, minutes % 60);
         bannerButton->SetWanted(true);
         co_await Seconds(REFRESH_SECONDS);

@@ -1,4 +1,5 @@
 #include "outgame/gacha/UIGacha.h"
+#include <set>
 #include "assets/Fetch.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/PlaySE.h"
@@ -153,12 +154,10 @@ static std::vector<Shared<Net::Gacha>> GachasOf(const Net::GachaCabinet& cabinet
 }
 
 static std::vector<std::string> PicturesOf(const Net::TreasureTopResponse& top) {
-    std::vector<std::string> names{BG_ASSET_NAME};
+    std::set<std::string> names{BG_ASSET_NAME};
     for (const Net::GachaCabinet& cabinet : top.GachaCabinets)
-        for (const auto& gacha : GachasOf(cabinet)) names.insert(names.end(), {gacha->HeaderImage, gacha->TextImage});
-    std::ranges::sort(names);
-    names.erase(std::ranges::unique(names).begin(), names.end());
-    return names;
+        for (const auto& gacha : GachasOf(cabinet)) names.insert({gacha->HeaderImage, gacha->TextImage});
+    return {names.begin(), names.end()};
 }
 
 Routine UIGacha::LoadResourcesAsync() {
