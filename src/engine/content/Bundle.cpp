@@ -252,7 +252,9 @@ std::vector<Bundle::Place> Bundle::MissingFor(std::uint32_t index) {
             continue;
         }
         path.pop_back();
-        if (left.insert(&entry).second && entry.packedSize && last.IsMissing()) missing.push_back(last);
+        if (!left.insert(&entry).second || !entry.packedSize) continue;
+        if (last.IsMissing()) missing.push_back(last);
+        else if (const auto& asset = last.bundle->contents->assets[last.index]) HeavyAssets::I().Expect(*asset);
     }
     return missing;
 }

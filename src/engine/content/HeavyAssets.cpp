@@ -27,6 +27,13 @@ void HeavyAssets::SetReturn(const Asset& asset, Action<> comeBack) {
         found->second.comeBack = std::move(comeBack);
 }
 
+void HeavyAssets::Expect(const Asset& asset) {
+    const auto found = all.find(asset.InstanceId());
+    if (found == all.end()) return;
+    Entry& entry = found->second;
+    entry.neededUntil = std::max(entry.neededUntil, World::I().clock.Frame() + UNTIL_NEXT_USE);
+}
+
 void HeavyAssets::Need(const Asset& asset) {
     const auto found = all.find(asset.InstanceId());
     if (found == all.end()) return;

@@ -18,6 +18,9 @@ public:
     // How it unpacks them again. What can't do so stays.
     void SetReturn(const Asset& asset, Action<> comeBack);
 
+    // Somebody has asked for it again, and is going to use it soon.
+    void Expect(const Asset& asset);
+
     // To be called by whoever draws or plays an asset, each time before he does.
     void Need(const Asset& asset);
 

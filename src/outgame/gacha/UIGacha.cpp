@@ -87,6 +87,8 @@ Routine UIGacha::OpneGachaImpl(Action<> onOpend, int gachaCabinetId, bool noDela
     const auto hub = OutGameUI::I();
     currentStatus = Status::Prepare;
     treasureTopResponse = nullptr;
+    const auto tent = std::make_shared<std::vector<BundleHolder>>();
+    StartRoutine(Fetch({BG_ASSET_NAME}, tent));  // while the curtain falls
     co_await hub->CurtainControll()->Move(Panel::Gacha, false);
     co_await RequestTreasureTopAsync(noDelayPickup);
     if (!treasureTopResponse) co_return hub->CloseTreasure();
