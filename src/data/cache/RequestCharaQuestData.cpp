@@ -19,6 +19,10 @@ Shared<RequestCharaQuest> RequestCharaQuestData::GetQuestByFriend(int friendId) 
     return found == end() ? nullptr : Get(found->GetKey());
 }
 
+void UserRequestCharaQuestData::CheckExpire() {
+    for (int i = 0; i < Count(); ++i) GetByIndex(i)->CheckExpire();
+}
+
 void RequestCharaQuestData::OnSave(RequestCharaQuest& quest) {
     const GlobalDataManager& all = *GlobalDataManager::I();
     quest.ExpireStartTime = all.Time.CurrentUnixTime();

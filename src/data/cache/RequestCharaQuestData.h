@@ -16,7 +16,10 @@ private:
 };
 
 // The player's own, as the log-in tells them.
-class UserRequestCharaQuestData : public ServerDataModel<Net::RequestCharaQuest, int> {};
+class UserRequestCharaQuestData : public ServerDataModel<Net::RequestCharaQuest, int> {
+public:
+    void CheckExpire();  // of each
+};
 
 // Friends whose pomms rest between two quests.
 class CharaQuestIntervalFriendData : public ServerDataModel<Net::CharaQuestIntervalFriend, int> {

@@ -100,8 +100,14 @@ void UIMiniBanner::SetTouchEnable(bool enable) {
     for (const UIMiniBannerObject& slot : miniBannerObjects) slot.buttonImage->isTouchTarget = enable;
 }
 
+// What the badge of a portal counts is seen there. The next map tells what has come since.
 void UIMiniBanner::OnClick(int position) {
-    if (const auto button = miniBannerObjects[position].button) button->OnClick();
+    const UIMiniBannerObject slot = miniBannerObjects[position];
+    if (!slot.button) return;
+    slot.button->OnClick();
+    if (!slot.banner->Portal) return;
+    slot.banner->BadgeCount = 0;
+    slot.badgeRoot->SetActive(false);
 }
 
 // ---- Events

@@ -14,7 +14,6 @@
 #include "model/account/TimeTopApi.h"
 #include "model/map/AttractionTop.h"
 #include "model/player/User.h"
-#include "model/town/RequestCharaQuest.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
@@ -214,8 +213,7 @@ Routine SceneOutGame::Resume() {
         all->Time.SetServerTime(answer.value.Time);
     if (const auto map = OutGameUI::ShownMap()) ShowInfoAtRest(*map);  // of a new day
     if (street) co_return co_await street->UpdateResponceCharaQuest();
-    auto& outings = all->Data.UserRequestCharaQuest;
-    for (int i = 0; i < outings.Count(); ++i) outings.GetByIndex(i)->CheckExpire();
+    all->Data.UserRequestCharaQuest.CheckExpire();
 }
 
 Routine SceneOutGame::ShowDownloadAssetSize(float size) {

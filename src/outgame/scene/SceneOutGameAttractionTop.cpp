@@ -3,6 +3,7 @@
 #include "data/Untold.h"
 #include "data/cache/BgmData.h"
 #include "data/cache/FriendData.h"
+#include "data/cache/RequestCharaQuestData.h"
 #include "data/cache/StageData.h"
 #include "data/cache/UserSupportItemData.h"
 #include "data/save/AttractionSaveData.h"
@@ -46,6 +47,7 @@ static void SaveMap(const Net::AttractionTopResponse& top, ServerDataManager& da
 static void SaveNews(const Net::AttractionTopResponse& top, ServerDataManager& data) {
     data.LatestNewsId = top.NewsId;
     data.latestUpdateMissionServerTime = top.LatestMissionStartAt;
+    data.UserRequestCharaQuest.CheckExpire();  // the server's badge counts those who are back already
     if (top.Badge) data.Badge = top.Badge;
     data.MissionIconInfo = top.MissionIconInfo;
     data.SetLoginBonusDate(top.LoginBonusDate);

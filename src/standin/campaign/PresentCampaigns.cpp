@@ -29,6 +29,7 @@ struct PresentCampaigns : Net::Model<PresentCampaigns> {
     Shared<Net::MapBanner> Banner;
     DateTime EndAt;
     bool IsOver() const { return EndAt.ToUtc() <= DateTime::UtcNow(); }
+    bool HasMore() const { return !IsOver() && (Tickets > 0 || HasFriendToInvite); }
 };
 SERIALIZER(PresentCampaigns, Tickets, HasFriendToInvite, HasBeenToldOfNone, Banner, EndAt)
 
@@ -46,11 +47,11 @@ static void PassCampaign() {
 }
 
 static void ShowBanner(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
-    if (response.Map && ThePlayer().MaxStageId >= FIRST_STAGE_WITH_BANNER && !PresentCampaigns::I().IsOver())
+    if (response.Map && ThePlayer().MaxStageId >= FIRST_STAGE_WITH_BANNER && PresentCampaigns::I().HasMore())
         response.Map->Banners.Add(*PresentCampaigns::I().Banner);
 }
 
-static const NewsPart CAMPAIGN_NEWS("campaign", [] { return !PresentCampaigns::I().IsOver(); });
+static const NewsPart CAMPAIGN_NEWS("campaign", [] { return PresentCampaigns::I().HasMore(); });
 
 static void TellCampaign(const Net::CampaignTopRequest& request, Net::CampaignTopResponse& response) {
     PresentCampaigns& kept = PresentCampaigns::I();

@@ -28,20 +28,29 @@ void StandInCastle::GiveTrainingTime() {
                         .NextActiveAt = now}};
 }
 
-int StandInCastle::UseTrainingTime(int itemId) {
+static bool IsUsableNow(const Net::LimitedTermItem& item) {
     const DateTime now = DateTime::UtcNow();
+    return item.NextActiveAt.ToUtc() <= now && now < item.ExpiredAt.ToUtc();
+}
+
+int StandInCastle::UseTrainingTime(int itemId) {
     for (Net::LimitedTermItem& item : TrainingTimes()) {
-        if (item.Id != itemId || item.NextActiveAt.ToUtc() > now || item.ExpiredAt.ToUtc() <= now) continue;
+        if (item.Id != itemId || !IsUsableNow(item)) continue;
         item.NextActiveAt = NextMidnight();
         return TWICE_THE_COINS;
     }
     return 0;
 }
 
+// The castle has one sign on the map. One that can't be used would keep out that of the treasures.
+static constexpr auto TellTrainingTimes = [](const auto&, auto& response) {
+    for (const auto& item : SharesOf(TrainingTimes()))
+        if (IsUsableNow(*item)) response.LimitedTermItems.Add(item);
+};
+
 static const StandIn::Scripts TRAINING_TIME_SCRIPTS([](StandIn& standIn) {
-    const auto tell = [](const auto&, auto& response) { response.LimitedTermItems = TrainingTimes(); };
-    standIn.On<Net::LimitedTermItemListApi>(tell);
-    standIn.Also<Net::AttractionTopApi>(tell);
+    standIn.On<Net::LimitedTermItemListApi>(TellTrainingTimes);
+    standIn.Also<Net::AttractionTopApi>(TellTrainingTimes);
 });
 
 }

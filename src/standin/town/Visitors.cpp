@@ -131,6 +131,12 @@ static void TellPommsOnTheirWay(StreetTopResponse& response) {
     }
 }
 
+static int PommsThatAreBack() {
+    return int(std::ranges::count_if(Outings::I().Away, [](const RequestCharaQuest& outing) {
+        return ThePlayer().Owned(outing.CharaId) && SecondsUntil(outing.ExpireDate) == 0;
+    }));
+}
+
 // ---- What they bring
 
 static void AddFriendBonuses(CharaQuestAddExp& learned, const Friend& who) {
@@ -198,7 +204,8 @@ static const StandIn::Scripts VISITORS_SCRIPTS([](StandIn& standIn) {
     standIn.OnTime(&SendGuestsHome);
     standIn.OnTime(&AnnounceNextGuest);
     standIn.OnCount([](Badge& badge) {
-        badge.FriendCharaQuestBadgeCount = std::int16_t(int(TheVisits().Here.size()) + TheVisits().IsNextExpected);
+        badge.FriendCharaQuestBadgeCount =
+            std::int16_t(int(TheVisits().Here.size()) + TheVisits().IsNextExpected + PommsThatAreBack());
     });
     standIn.Also<StreetTopApi>([](const auto&, StreetTopResponse& response) {
         if (TheVisits().Here.empty() || TheVisits().IsNextExpected) LetNextGuestCome();

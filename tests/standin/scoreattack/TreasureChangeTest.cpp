@@ -1,7 +1,9 @@
 #include "data/DataWorld.h"
 #include "model/map/AttractionTop.h"
 #include "model/ranking/ScoreAttack.h"
+#include "model/shop/LimitedTermItem.h"
 #include "model/treasure/LotteryTreasureTransform.h"
+#include "standin/AskStandIn.h"
 #include "standin/map/Map.h"
 #include "standin/scoreattack/TrainingTime.h"
 #include "standin/scoreattack/TreasureChange.h"
@@ -28,6 +30,23 @@ TEST_F(TreasureChangeTest, EndsTheWeekWithAGameADayAndPromisesNoneAfterIt) {
         days += IsTold() ? "once more; " : "no more; ";
     }
     EXPECT_EQ(days, "no more; no more; told, used, once more; told, used, no more; ");
+}
+
+// The castle has one sign, and that of a training comes first.
+TEST_F(TreasureChangeTest, ATrainingIsToldOnlyWhileItCanBeUsed) {
+    StandInMap::Castle().CanPlay = true;
+    StandInCastle::GiveTrainingTime();
+    std::string told;
+    const auto look = [&] {
+        Net::AttractionTopApi map;
+        map.Param.GuideId = 1;
+        told += AskStandIn(map).LimitedTermItems.empty() ? "no, " : "yes, ";
+    };
+    look();
+    StandInCastle::UseTrainingTime(1);
+    look();
+    for (const int days : {1, 2}) now += TimeSpan::FromDays(days), look();
+    EXPECT_EQ(told, "yes, no, yes, no, ");
 }
 
 // So that it may be played earlier on the next one.

@@ -4,7 +4,10 @@
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Slider.h"
+#include "model/player/Badge.h"
+#include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/bar/CountBadge.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/shop/pass/PassportMissions.h"
 #include "outgame/shop/pass/PassportPurchase.h"
 #include "outgame/shop/pass/PassportRewards.h"
@@ -60,9 +63,12 @@ void PassportDialog::ShowProgress() {
     m_CurrentExpProgress->SetValue(progress ? float(progress->score) / float(std::max(progress->needed, 1)) : 1);
 }
 
+// The way here has one that counts the missions, too: looking at the pass may be one of them.
 void PassportDialog::ShowBadges() {
     m_MissionBadge->Show(season->AchievedMissions());
     m_RewardBadge->Show(season->ReachedRewards());
+    Badges().BattlePassMissionClearCount = season->AchievedMissions();
+    OutGameUI::I()->Header()->UpdatePassportBadge();
 }
 
 void PassportDialog::ShowTab(bool isReward) {

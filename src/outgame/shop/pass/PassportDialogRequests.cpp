@@ -2,13 +2,10 @@
 #include "data/GlobalDataManager.h"
 #include "engine/ui/control/Selectable.h"
 #include "model/mission/GameMission.h"
-#include "model/player/Badge.h"
 #include "model/player/User.h"
 #include "model/player/UserUpdateResource.h"
 #include "net/call/WaitForApi.h"
-#include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/bar/CountBadge.h"
-#include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/shop/pass/PassportDialog.h"
 #include "outgame/shop/pass/PassportMissions.h"
 #include "outgame/shop/pass/PassportRewards.h"
@@ -67,10 +64,6 @@ Routine PassportDialog::ReceiveMissionReward(Shared<Net::Mission> mission) {
         season->PassManage->ScoreUser = user->PassScore;
         season->PassManage->LevelNumUser = user->PassLevel;
     }
-    int& waiting = Badges().BattlePassMissionClearCount;
-    waiting = std::max(waiting - 1, 0);
-    OutGameUI::I()->Header()->UpdatePassportBadge();
-
     ShowProgress();
     ShowBadges();
     m_PassportMissionManager->Refresh();
