@@ -18,7 +18,7 @@ public:
     // How it unpacks them again. What can't do so stays.
     void SetReturn(const Asset& asset, Action<> comeBack);
 
-    // To be called by whoever draws or plays an asset, each time before he does.
+    // To be called by whoever draws, plays or reads an asset, each time before he does.
     void Need(const Asset& asset);
 
     // Lets go of what nobody uses any more, until the rest has no more bytes than this. What was used last goes last.
