@@ -21,7 +21,7 @@ public:
     // Somebody has asked for it again, and is going to use it soon.
     void Expect(const Asset& asset);
 
-    // To be called by whoever draws or plays an asset, each time before he does.
+    // To be called by whoever draws, plays or reads an asset, each time before he does.
     void Need(const Asset& asset);
 
     // Lets go of what nobody uses any more, until the rest has no more bytes than this. What was used last goes last.

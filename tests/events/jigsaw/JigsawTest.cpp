@@ -2,6 +2,8 @@
 #include "core/util/SceneObjects.h"
 #include "data/DataWorld.h"
 #include "data/cache/JigsawData.h"
+#include "engine/content/HeavyAssets.h"
+#include "engine/draw/Model.h"
 #include "events/EventWorld.h"
 #include "events/jigsaw/JigsawParser.h"
 #include "events/jigsaw/JigsawSaveData.h"
@@ -130,6 +132,11 @@ TEST_F(JigsawTopTest, ABorrowedPieceComesBackToItsPlaceWhereverTheBoardIs) {
     EXPECT_EQ(piece->Transform().LocalPosition(), place);
     EXPECT_EQ(piece->Transform().scale, Vec3(1));
     EXPECT_FALSE(board->GetPiece(6));
+
+    Frames(500);
+    HeavyAssets::I().MakeRoom(0);  // as for who comes back from a stage
+    board->GetPiece(5)->SetRatio(0.5f);
+    EXPECT_FALSE(HeavyAssets::I().HasGone(*board->GetPiece(5)->Object().GetComponent<MeshRenderer>()->mesh));
 }
 
 TEST_F(JigsawTopTest, TheNewestPieceIsPutIntoPlaceOnce) {

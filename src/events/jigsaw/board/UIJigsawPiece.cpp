@@ -1,6 +1,7 @@
 #include "events/jigsaw/board/UIJigsawPiece.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
+#include "engine/content/HeavyAssets.h"
 #include "engine/draw/Model.h"
 #include "engine/particles/ParticleSystem.h"
 #include "events/jigsaw/board/JigsawController.h"
@@ -20,8 +21,10 @@ void UIJigsawPiece::SetGray() { owner->SetGrayMaterial(Renderer()).SetFloat("_Se
 // The shader has to know where on the picture the piece begins and ends.
 void UIJigsawPiece::SetRatio(float empty) {
     Material& material = owner->SetSeparateMaterial(Renderer());
-    const auto& [lowest, highest] = std::ranges::minmax_element(Renderer().mesh->vertices, {},
-                                                                [](const MeshVertex& vertex) { return vertex.uv.y; });
+    const Mesh& mesh = *Renderer().mesh;
+    HeavyAssets::I().Need(mesh);  // its vertices go while nobody draws it
+    const auto& [lowest, highest] =
+        std::ranges::minmax_element(mesh.vertices, {}, [](const MeshVertex& vertex) { return vertex.uv.y; });
     material.SetColor("_Ends", {lowest->uv.y, highest->uv.y, 0, 0});
     material.SetFloat("_SeparateRatio", empty);
 }
