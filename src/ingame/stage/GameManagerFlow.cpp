@@ -60,8 +60,10 @@ void GameManager::StartStage() {
 }
 
 void GameManager::PlayAttractionBGM() {
-    if (const auto sound = SoundManager::I())
-        sound->PlayBGM(InGameData().BgmId, SoundManager::DEFAULT_BGM_FADE_TIME, 0);
+    const auto sound = SoundManager::I();
+    if (!sound) return;
+    sound->FadeBgmVolume(1, 0);  // who begins anew during a skill keeps the tune, which that has lowered
+    sound->PlayBGM(InGameData().BgmId, SoundManager::DEFAULT_BGM_FADE_TIME, 0);
 }
 
 static bool IsTakenOver(const Net::InGameData& data, const Shared<InGameEventParam>& event) {

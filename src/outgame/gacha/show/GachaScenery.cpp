@@ -13,6 +13,7 @@
 #include "engine/draw/Model.h"
 #include "model/chara/Chara.h"
 #include "model/gacha/GachaResult.h"
+#include "outgame/scene/SE_ID.h"
 #include "ui/fit/FlexibleScreen.h"
 
 namespace Orbwell {
@@ -110,13 +111,18 @@ void GachaScenery::SetupBG() {
     bgAnimator->speed = 0;  // it waits for the curtain
 }
 
+// The scene around the draws goes on with those that it has loaded itself.
+static void UnloadSounds(OutGameUtil::SoundIds ids) {
+    std::erase_if(ids, [](std::uint32_t id) { return std::ranges::count(SE_ID::OUTGAME_SE_IDS, id) > 0; });
+    if (const auto sounds = SoundManager::I()) sounds->UnloadSEs(ids);
+}
+
 void GachaScenery::Release() {
     StopRoutines();
     StopAllLoopSE();
     DestroyChara();
     Utility::DestroySceneObject(std::exchange(bgObject, nullptr));
-    if (const auto sounds = SoundManager::I(); sounds && loadSeIds) sounds->UnloadSEs(*loadSeIds);
-    loadSeIds = nullptr;
+    if (loadSeIds) UnloadSounds(*std::exchange(loadSeIds, nullptr));
     figures.clear();
     effects = {};
     typeEffects = {};
