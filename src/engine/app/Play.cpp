@@ -58,10 +58,9 @@ static int UsedMegabytes() {
     return int(pages * std::uint64_t(sysconf(_SC_PAGESIZE)) >> 20);
 }
 
-// Sleeps through most of what is left of the frame where the display doesn't wait for it, and gives the frame's length.
-static float WaitForNextFrame(std::chrono::steady_clock::time_point& last) {
-    const std::chrono::duration<double> length(0.9 / std::max(Device::I().targetFrameRate, 1));
-    std::this_thread::sleep_until(last + length);
+// Sleeps through most of what is left of the frame where the display doesn't wait for it, and gives how long it was.
+static float WaitForNextFrame(double length, std::chrono::steady_clock::time_point& last) {
+    std::this_thread::sleep_until(last + std::chrono::duration<double>(0.9 * length));
     const auto now = std::chrono::steady_clock::now();
     return std::chrono::duration<float>(now - std::exchange(last, now)).count();
 }
@@ -91,7 +90,7 @@ void Play(const Options& options, const Action<World&>& start) {
     auto last = std::chrono::steady_clock::now();
     for (std::uint64_t frame = 1; !isFixed || frame <= options.frames; ++frame) {
         // Before the events are taken: a touch must not lie about while the game sleeps.
-        const float seconds = isFixed ? FIXED_STEP : WaitForNextFrame(last);
+        const float seconds = isFixed ? FIXED_STEP : WaitForNextFrame(window.FrameLength(), last);
         Input& input = Input::I();
         input.BeginFrame();
         if (!window.TakeEvents(input) || Device::I().isClosing) break;

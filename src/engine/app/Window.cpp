@@ -9,6 +9,8 @@
 
 namespace Engine {
 
+constexpr int USUAL_REFRESH_RATE = 60;  // where nobody knows the display's
+
 // ---- Opening
 
 static void Check(bool isRight) {
@@ -87,6 +89,7 @@ bool Window::TakeEvents(Input& input) {
     while (SDL_PollEvent(&event)) Take(event, input);
     while (isPaused && !isClosed && SDL_WaitEvent(&event)) Take(event, input);
     FollowSize();
+    FollowFrameRate();
     FollowWriting();
     return !isClosed;
 }
@@ -110,7 +113,10 @@ void Window::FollowFrameRate() {
     if (std::exchange(frameRate, Device::I().targetFrameRate) == Device::I().targetFrameRate) return;
     SDL_DisplayMode display{};
     SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window), &display);
-    SDL_GL_SetSwapInterval(std::max(int(std::lround(float(display.refresh_rate) / float(frameRate))), 1));
+    const int beatsPerSecond = display.refresh_rate > 0 ? display.refresh_rate : USUAL_REFRESH_RATE;
+    const int beats = std::max(int(std::lround(float(beatsPerSecond) / float(frameRate))), 1);
+    SDL_GL_SetSwapInterval(beats);
+    frameLength = double(beats) / beatsPerSecond;
 }
 
 // An input method shows its words there. Asked only after a change, as another program hears of it.
@@ -200,7 +206,6 @@ void Window::Show() {
     if (kind == Kind::Offscreen) return;
     int width = 0;
     int height = 0;
-    FollowFrameRate();
     SDL_GL_GetDrawableSize(window, &width, &height);
     TextureStore::Show(Drawing::I().Screen(), width, height);
     SDL_GL_SwapWindow(window);

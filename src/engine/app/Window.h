@@ -28,6 +28,9 @@ public:
     // Shows what was drawn in this frame.
     void Show();
 
+    // Seconds for which each picture stands, in whole beats of the display.
+    double FrameLength() const { return frameLength; }
+
     // For tests and tools: one that nobody sees and that lasts to the end of the program.
     static void KeepOffscreen();
 
@@ -48,8 +51,9 @@ private:
     static constexpr std::int64_t NO_FINGER = -1;
     std::vector<std::int64_t> fingers;
     MouseFingers mouse;
-    int frameRate = 0;  // to which the display's beat is set
-    Rect writing;       // where the system thinks that the player writes
+    int frameRate = 0;  // that the length is meant for
+    double frameLength = 0;
+    Rect writing;  // where the system thinks that the player writes
     bool isPaused = false;
     bool isClosed = false;
 };

@@ -16,6 +16,7 @@ namespace Engine {
 constexpr double TIME_TO_BE_SEEN = 0.25;
 constexpr double TIME_FOR_SECOND_TAP = 2;
 constexpr float SAME_PLACE = 0.1f;  // of the screen's width
+constexpr float WIDEST = 0.75f;     // of its height: beside that, a wide window has only scenery
 
 namespace {
 
@@ -181,9 +182,11 @@ void EventSystem::WatchTappedPlace() {
 
 // A question may come long after the tap, as with a slow answer. And who goes on tapping hasn't read it.
 bool EventSystem::IsMeantForWhatWasThere(const Pointer& pointer) {
-    const float distance = glm::distance(pointer.position, lastTap.position) / Device::I().screenSize.x;
+    const Vec2 screen = Device::I().screenSize;
+    const float width = std::min(screen.x, screen.y * WIDEST);
     const auto taker = FindTaker(pointer.hit);
-    if (distance >= SAME_PLACE || (taker && taker == lastTap.tapped)) return false;
+    if (glm::distance(pointer.position, lastTap.position) >= SAME_PLACE * width || (taker && taker == lastTap.tapped))
+        return false;
     const double time = World::I().clock.RealTime();
     const auto question = taker ? taker->GetComponent<ReadFirst>() : nullptr;
     if (!question) return time < lastTap.timeOfChange + TIME_TO_BE_SEEN;
