@@ -7,7 +7,7 @@
 #include "engine/ui/Leaving.h"
 #include "engine/ui/ReadFirst.h"
 #include "engine/ui/TouchTargets.h"
-#include "engine/ui/control/Selectable.h"
+#include "engine/ui/control/Slider.h"
 
 namespace Engine {
 
@@ -17,6 +17,8 @@ constexpr double TIME_TO_BE_SEEN = 0.25;
 constexpr double TIME_FOR_SECOND_TAP = 2;
 constexpr float SAME_PLACE = 0.1f;  // of the screen's width
 constexpr float WIDEST = 0.75f;     // of its height: beside that, a wide window has only scenery
+
+constexpr float SLIP = 0.04f;  // of a thumb that taps, of the screen's width
 
 namespace {
 
@@ -44,6 +46,15 @@ Ref<GameObject> FindListener(Ref<GameObject> object) {
 Ref<GameObject> FindTaker(const Ref<GameObject>& hit) {
     const auto pressed = FindListener<IPointerDown>(hit);
     return pressed ? pressed : FindListener<IPointerClick>(hit);
+}
+
+// How far a finger goes until it drags. A slider follows it at once, and a list takes no tap away from a key for less
+// than a slip.
+float WayOfDrag(const Pointer& pointer, const Ref<GameObject>& dragged, float threshold) {
+    const auto key = pointer.pressed ? pointer.pressed->GetComponent<Selectable>() : nullptr;
+    if (!key) return threshold;
+    if (CastTo<Slider>(*key) || CastTo<Scrollbar>(*key)) return 1;
+    return dragged == pointer.pressed ? threshold : std::max(threshold, SLIP * Device::I().screenSize.x);
 }
 
 bool IsLeaving(const Ref<GameObject>& hit) { return hit && hit->FindComponentAbove<Leaving>(); }
@@ -124,18 +135,20 @@ void EventSystem::Move(Finger& finger, Vec2 position) {
     pointer.delta = position - pointer.position;
     pointer.position = position;
     LookUnder(finger);
-    const float way = glm::distance(position, pointer.pressPosition);
-    if (!pointer.dragged && way >= dragThreshold) {
-        pointer.dragged = FindListener<IPointerDrag>(finger.start);
-        if (!pointer.dragged) return;
+    if (!pointer.dragged) {
+        const auto dragged = FindListener<IPointerDrag>(finger.start);
+        const float way = glm::distance(position, pointer.pressPosition);
+        const float least = WayOfDrag(pointer, dragged, dragThreshold);
+        if (!dragged || way < least) return;
+        pointer.dragged = dragged;
         pointer.canClick = false;
         if (pointer.dragged != pointer.pressed) EndPress(finger);
         // It begins where the finger has gone so far, not where the frame has found it: a flick is over in a few.
-        pointer.position = glm::mix(pointer.pressPosition, position, dragThreshold / way);
+        pointer.position = glm::mix(pointer.pressPosition, position, least / way);
         Tell(pointer.dragged, &IPointerDrag::OnBeginDrag, pointer);
         pointer.position = position;
     }
-    if (pointer.dragged && pointer.delta != Vec2(0)) Tell(pointer.dragged, &IPointerDrag::OnDrag, pointer);
+    if (pointer.delta != Vec2(0)) Tell(pointer.dragged, &IPointerDrag::OnDrag, pointer);
 }
 
 void EventSystem::Release(Finger& finger) {

@@ -121,12 +121,15 @@ protected:
 };
 
 TEST_F(SliderTest, FollowsTheFinger) {
+    EventSystem::I().dragThreshold = 50;
     Press({200, 20});
     EXPECT_FLOAT_EQ(slider.Value(), 0.5f);
+    Move({198, 20});
+    EXPECT_FLOAT_EQ(slider.Value(), 0.49f);
     Move({150, 200});
     Move({150, 100});
     EXPECT_FLOAT_EQ(slider.Value(), 0.25f);
-    EXPECT_EQ(changes, 2);
+    EXPECT_EQ(changes, 3);
     Move({900, 20});
     EXPECT_FLOAT_EQ(slider.Value(), 0.9f);
     Release();

@@ -98,6 +98,19 @@ TEST_F(EventSystemTest, ADragTakesThePressAwayFromWhatIsBelow) {
     EXPECT_EQ(Heard(), "row:down row:up row:click ");
 }
 
+TEST_F(EventSystemTest, AKeyInAListKeepsItsTapWhereTheThumbSlips) {
+    list.AddComponent<DragListener>();
+    row.AddComponent<Button>().onClick.Add([] { heard += "key "; });
+    Press({10, 10});
+    Move({30, 20});
+    Release();
+    EXPECT_EQ(Heard(), "key ");
+    Press({10, 10});
+    Move({40, 10});
+    Release();
+    EXPECT_EQ(Heard(), "list:begin list:drag(30,0) list:end ");
+}
+
 TEST_F(EventSystemTest, FollowsSeveralFingersUnlessToldNotTo) {
     row.AddComponent<PressListener>();
     GameObject& other = AddArea(top, "other", {{300, 0}, {400, 100}});
