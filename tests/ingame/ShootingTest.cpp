@@ -1,6 +1,5 @@
 #include "StageWorld.h"
 #include "engine/base/Random.h"
-#include "engine/device/Input.h"
 #include "ingame/chara/CharaModel.h"
 #include "ingame/field/FieldLayers.h"
 #include "ingame/player/BallisticGuide.h"
@@ -108,25 +107,6 @@ TEST_F(ShootingTest, ASharpShotBreaksAllOnItsWayUntilItMeetsAWall) {
     EXPECT_EQ(GameManager::I()->Score(), 200);
     EXPECT_EQ(shot.GetCurrentShotBuff(), BubbleChara::ShotBuff::None);
     EXPECT_TRUE(spared.IsValidInField());
-}
-
-TEST_F(ShootingTest, AFingerThatAimsAtTheFieldCallsTheShotOffBelowTheSling) {
-    Frames(60);
-    const auto letsGoAt = [&](Vec2 end) {
-        const auto frame = [&] {
-            Frames(1);
-            Input::I().BeginFrame();
-        };
-        Input::I().Press({100, 700});
-        frame();
-        Input::I().Move(end);
-        frame();
-        Input::I().Release();
-        frame();
-        return bool(FieldManager::I()->ShootingBubbleChara());
-    };
-    for (const Vec2 below : {Vec2(100, 150), Vec2(100, 40), Vec2(320, 40)}) EXPECT_FALSE(letsGoAt(below)) << below.y;
-    EXPECT_TRUE(letsGoAt({100, 600}));
 }
 
 TEST_F(ShootingTest, AShotThatIsFiredDownwardsDoesNotHoldTheNextOne) {

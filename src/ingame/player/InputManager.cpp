@@ -17,7 +17,7 @@
 namespace Orbwell {
 
 // In units of the design, from its bottom left.
-constexpr float TouchPosYRange = 80;                    // below it no finger begins to aim at the field
+constexpr float TouchPosYRange = 80;                    // below it every touch is a plain one
 constexpr Rect BESIDE_THE_BENCH{{134, 0}, {186, 136}};  // a finger that has missed the bench takes no aim
 
 void InputManager::Reset() {
@@ -86,10 +86,9 @@ void InputManager::Begin(Vec2 place) {
     pad->StartTouch();
 }
 
-// A finger on the field shows where the shot goes, as if it pulled the sling the other way. Below the sling it shows no
-// way, and lets go without a shot.
 void InputManager::Track(Vec2 place) {
-    if (isNewAttackMode) place = 2.f * Vec2(touchedPad->Object().Transform().WorldPosition()) - place;
+    if (isNewAttackMode && InDesign(place).y > TouchPosYRange)
+        place = 2.f * Vec2(touchedPad->Object().Transform().WorldPosition()) - place;
     if ((DragNewModeOpen || !isNewAttackMode) && !touchedPad->Drag(place)) return Reset();
     if (Input::I().IsPointerHeld()) return;
     hasLostFinger = Input::I().IsPointerLost();
