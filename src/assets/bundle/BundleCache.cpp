@@ -86,6 +86,7 @@ bool BundleCache::Discard(const std::string& assetbundleName, const std::string&
 }
 
 void BundleCache::RemoveCache() {
+    onRemoveCache();
     cachedAssetHashSet.clear();
     Files::DeleteFolder(Folder());
 }

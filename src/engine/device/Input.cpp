@@ -12,8 +12,14 @@ void Input::BeginFrame() {
     typed.clear();
     keys.clear();
     scroll = Vec2(0);
+    const int last = touches.empty() ? 0 : touches.back().id;
     if (!touches.empty()) lastPosition = touches.front().position;
     std::erase_if(touches, [](const Touch& touch) { return touch.phase >= Touch::Phase::Ended; });
+    if (!touches.empty() && touches.back().id != last) {  // from now on it is watched whether this one rests
+        const Touch left = touches.back();
+        touches.pop_back();
+        Begin(left);
+    }
     for (Touch& touch : touches) touch.phase = Touch::Phase::Stationary;
     for (const auto& [id, place] : std::exchange(shortMoves, {})) Move(place, id);
     for (const int id : std::exchange(shortTouches, {})) Release(id);

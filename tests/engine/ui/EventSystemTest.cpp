@@ -148,6 +148,18 @@ TEST_F(EventSystemTest, FollowsSeveralFingersUnlessToldNotTo) {
     };
     EXPECT_EQ(whileHeldAt({12, 10}), "row:down row:up other:down other:up other:click ");
     EXPECT_EQ(whileHeldAt({60, 10}), "row:down row:up row:click ");
+
+    // Also one that lay there beside others, before they were told not to.
+    Input::I().isMultiTouch = true;
+    Press({10, 10}, 1);
+    Press({310, 10}, 2);
+    Input::I().isMultiTouch = false;
+    Release(2);
+    for (int i = 0; i < 70; ++i) Move({10, 10}, 1);
+    Press({310, 10}, 2);
+    Release(2);
+    Release(2);
+    EXPECT_EQ(Heard(), "row:down other:down other:up other:click row:up other:down other:up other:click ");
 }
 
 TEST_F(EventSystemTest, LetsGoWhenItIsSwitchedOff) {
