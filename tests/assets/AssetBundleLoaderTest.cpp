@@ -54,11 +54,6 @@ TEST_F(AssetBundleLoaderTest, OpensABundleAfterAllThatItNeedsAndKeepsItOnTheDevi
     Frames(1);
     EXPECT_EQ(Load("town/house"), "house");
     EXPECT_EQ(downloads.size(), 4u);
-
-    // Open, but its file has gone.
-    BundleCache::I().RemoveCache();
-    EXPECT_EQ(Load("town/house"), "house");
-    EXPECT_EQ(downloads.size(), 8u);
 }
 
 TEST_F(AssetBundleLoaderTest, WhatIsOnTheDeviceCanBeHadAtOnce) {

@@ -35,10 +35,10 @@ struct AssetBundleLoaderBase::RequestInfo {
     std::optional<ErrorInfo> errorInfo = {};
 };
 
-// Bundles that were damaged, or deleted. They stay open for those who show something of them, and for all where nobody
-// has a whole one: a placeholder is better than no park.
+// Bundles that were damaged. They stay open for those who show something of them, and for all where nobody has a whole
+// one: a placeholder is better than no park.
 struct DamagedBundles : Service {
-    std::multimap<std::string, std::shared_ptr<Holder>> all;
+    std::map<std::string, std::shared_ptr<Holder>> all;
 
     std::shared_ptr<Holder> Find(const std::string& key) const {
         const auto found = all.find(key);
@@ -59,23 +59,14 @@ AssetBundleLoaderBase::AssetBundleLoaderBase() {
         damaged.insert(loadedAssetbundles.extract(open));
     };
     World::I().Get<BundleDamage>().onFound = {this, replace};
-
-    // What is open must be downloaded again, too: most of it is still to be read. Who holds one goes on with that.
-    const auto forget = [this] {
-        NoUnload = false;
-        ProcessUnload();
-        World::I().Get<DamagedBundles>().all.merge(loadedAssetbundles);
-    };
-    BundleCache::I().onRemoveCache = {this, forget};
 }
 
 AssetBundleLoaderBase::~AssetBundleLoaderBase() = default;
 
 // Bundles must be closed before the world ends, whoever still holds them.
 void AssetBundleLoaderBase::OnRelease() {
-    auto& all = World::I().Get<DamagedBundles>().all;
-    all.merge(loadedAssetbundles);
-    for (const auto& [key, holder] : all) holder->assetBundle->Unload(true);
+    for (const auto* all : {&loadedAssetbundles, &World::I().Get<DamagedBundles>().all})
+        for (const auto& [key, holder] : *all) holder->assetBundle->Unload(true);
 }
 
 // ---- Asking

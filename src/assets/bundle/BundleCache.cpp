@@ -86,7 +86,6 @@ bool BundleCache::Discard(const std::string& assetbundleName, const std::string&
 }
 
 void BundleCache::RemoveCache() {
-    onRemoveCache();
     cachedAssetHashSet.clear();
     Files::DeleteFolder(Folder());
 }

@@ -1,6 +1,5 @@
 #pragma once
 #include "assets/bundle/ErrorInfo.h"
-#include "engine/flow/Action.h"
 #include "engine/object/World.h"
 
 namespace Zelkor::AssetBundles {
@@ -26,9 +25,8 @@ public:
     // downloaded.
     bool Discard(const std::string& assetbundleName, const std::string& path);
 
-    // All that was downloaded. Whoever has opened some of it hears of it before, for he can't read any more there.
+    // All that was downloaded.
     void RemoveCache();
-    Engine::Action<> onRemoveCache;
 
     // Also for other files that can be downloaded again. Empty for a name that would lead out of the folder.
     static std::string CreateCachePath(const std::string& name);

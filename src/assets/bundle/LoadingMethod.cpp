@@ -161,12 +161,10 @@ private:
             errorInfo = *error;
             return;
         }
-        // From now on the file will do, so that what was downloaded doesn't stay in memory, too. It takes over what may
-        // still be shown of an earlier one.
-        opened->Unload(false);
+        // From now on the file will do, so that what was downloaded doesn't stay in memory, too.
         const auto path = BundleCache::I().Find(address.assetbundleName, address.version);
         assetbundle = path ? OpenNow(*path) : nullptr;
-        if (!assetbundle) assetbundle = Bundle::OpenMemory(body);
+        if (!assetbundle) assetbundle = std::move(opened);
     }
 
     const BundleAddress address;
