@@ -126,6 +126,30 @@ TEST_F(AssetBundleLoaderTest, ClosesWhatNobodyNeedsWhenMemoryIsShort) {
     EXPECT_EQ(openNow(), "a common ");
 }
 
+// The house may show the old door, whose file is gone.
+TEST_F(AssetBundleLoaderTest, WhatNeedsAnUpdatedBundleIsOpenedAnew) {
+    Offer("house.ab", "house", {"door.ab"});
+    Offer("door.ab", "door");
+    Start();
+    const auto loadHouse = [&] {
+        Ref<Text> house;
+        loader.Load<Text>("house", [&](Ref<Text> loaded) { house = loaded; });
+        Finish();
+        return house;
+    };
+    for (const bool isMemoryShort : {false, true}) {
+        const Ref<Text> before = loadHouse();
+        Device::I().usedMemoryMegabytes = isMemoryShort ? Device::I().memoryMegabytes : 0;
+        EXPECT_EQ(loader.CheckMemState(), isMemoryShort);
+        Frames(1);
+        bundles[1].m_Version = Serve("door.ab", {{"TextAsset", "door", "{}", {}}}, isMemoryShort ? "red" : "blue");
+        loader.RequestLoadingManifest(Publish());
+        Finish();
+        ASSERT_TRUE(before);
+        EXPECT_NE(loadHouse(), before);
+    }
+}
+
 TEST_F(AssetBundleLoaderTest, WorksOnFiveAtATimeTheMostUrgentFirst) {
     for (const char* name : {"0", "1", "2", "3", "4", "5", "low", "high"}) Offer(std::string(name) + ".ab", name);
     Start();

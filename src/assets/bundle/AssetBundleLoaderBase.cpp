@@ -3,6 +3,7 @@
 #include "assets/bundle/LoadingMethod.h"
 #include "engine/base/Log.h"
 #include "engine/content/BundleDamage.h"
+#include "engine/content/ContentAge.h"
 #include "engine/device/Device.h"
 
 namespace Zelkor::AssetBundles {
@@ -46,6 +47,12 @@ struct DamagedBundles : Service {
     }
 };
 
+// Those of which the next manifest has another version, or of something that they need: the new files take the old
+// ones' places. They, too, stay open for those who show something of them.
+struct OutdatedBundles : Service {
+    std::vector<std::shared_ptr<Holder>> all;
+};
+
 // Whoever asks for such a bundle from now on gets a new download. One is enough: what the server has damaged stays so.
 AssetBundleLoaderBase::AssetBundleLoaderBase() {
     const auto replace = [this](const Bundle& bundle) {
@@ -65,8 +72,12 @@ AssetBundleLoaderBase::~AssetBundleLoaderBase() = default;
 
 // Bundles must be closed before the world ends, whoever still holds them.
 void AssetBundleLoaderBase::OnRelease() {
-    for (const auto* all : {&loadedAssetbundles, &World::I().Get<DamagedBundles>().all})
+    for (auto* all : {&loadedAssetbundles, &World::I().Get<DamagedBundles>().all}) {
         for (const auto& [key, holder] : *all) holder->assetBundle->Unload(true);
+        all->clear();
+    }
+    for (const auto& holder : std::exchange(World::I().Get<OutdatedBundles>().all, {}))
+        holder->assetBundle->Unload(true);
 }
 
 // ---- Asking
@@ -275,7 +286,19 @@ void AssetBundleLoaderBase::ProcessManifest() {
         else loaded->errorInfo = {ErrorInfo::Type::CACHEFILE_BUNDLE_INVALID, "the manifest has no tables"};
         loaded->assetbundle->Unload(true);
     }
-    if (CustomManifest) return;
+    if (CustomManifest) {
+        ++World::I().Get<ContentAge>().sets;
+        std::erase_if(loadedAssetbundles, [this](const auto& entry) {
+            const auto& [key, holder] = entry;
+            std::vector<std::string> needs;
+            for (const std::string& name : CustomManifest->GetAllDependencies(holder->assetBundleName))
+                needs.push_back(KeyOf(name));
+            const bool isOutdated = key != KeyOf(holder->assetBundleName) || needs != holder->dependencies;
+            if (isOutdated) World::I().Get<OutdatedBundles>().all.push_back(holder);
+            return isOutdated;
+        });
+        return;
+    }
     if (const auto path = BundleCache::I().Find(MANIFEST_BUNDLE, CurrentManifestHash))
         BundleCache::I().Discard(MANIFEST_BUNDLE, *path);
     CurrentManifestHash.clear();  // so that it can be requested again

@@ -16,7 +16,9 @@ Routine Rebooter::Reboot() {
     World::I().LoadSceneAlone("Game/Scene/Common");
 }
 
+// The loader goes as well: its open bundles would still read from the files. The game makes itself another one.
 void CacheDeleter::CleanUp() {
+    if (const auto loader = AssetBundleLoader::I()) loader->Object().DestroyNow();
     Zelkor::AssetBundles::BundleCache::I().RemoveCache();
     const std::string drawn = Device::I().cachePath;  // pictures that the game has made and kept
     for (const std::string& name : Files::List(drawn)) Files::Delete(drawn + "/" + name);

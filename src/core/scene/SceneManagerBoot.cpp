@@ -46,8 +46,8 @@ void SceneManager::ConnectPublisher() {
     publisher.SetOnAddGameTimeCallBack(&TellGameTime);
 }
 
-// It is the one thing that is still there when the game starts anew. Until the server names its own manifest, the one
-// that came with the program will do.
+// It is the one thing that is still there when the game starts anew, unless its cache was cleared. Until the server
+// names its own manifest, the one that came with the program will do.
 static Routine PrepareAssets() {
     if (!AssetBundleLoader::I()) AssetBundleLoader::Create();
     const Ref<AssetBundleLoader> loader = AssetBundleLoader::I();

@@ -2,6 +2,7 @@
 #include "engine/base/Log.h"
 #include "engine/content/BundleDamage.h"
 #include "engine/content/BundleFile.h"
+#include "engine/content/ContentAge.h"
 #include "engine/content/HeavyAssets.h"
 #include "engine/draw/MeshFile.h"
 #include "engine/draw/gles/TextureStore.h"
@@ -29,9 +30,12 @@ struct Bundle::Contents {
     GameObject asleep{"Bundle"};
 };
 
-// What closed bundles have left behind, by the fingerprint of their files.
+// What closed bundles have left behind, by the age of the content and the fingerprint of their files.
 struct Bundle::Orphans : Service {
-    std::multimap<std::uint64_t, std::unique_ptr<Contents>> all;
+    using Key = std::pair<int, std::uint64_t>;
+    static Key KeyOf(const BundleFile& file) { return {World::I().Get<ContentAge>().sets, file.fingerprint}; }
+
+    std::multimap<Key, std::unique_ptr<Contents>> all;
 };
 
 // An entry of some bundle. The background reads from the file, which outlasts the bundle.
@@ -97,7 +101,7 @@ std::shared_ptr<const BundleFile> Open(const std::string& path, std::size_t offs
 
 Bundle::Bundle(std::shared_ptr<const BundleFile> opened) : file(std::move(opened)) {
     auto& orphans = World::I().Get<Orphans>().all;
-    if (auto mine = orphans.extract(file->fingerprint)) contents = std::move(mine.mapped());
+    if (auto mine = orphans.extract(Orphans::KeyOf(*file))) contents = std::move(mine.mapped());
     else contents = std::make_unique<Contents>(file->directory.entries.size());
     Assets::I().Add(*this);
     World::I().Get<Owners>().Add(*this, *file);
@@ -131,7 +135,7 @@ void Bundle::Unload(bool withAssets) {
     if (!file) return;
     Assets::I().Remove(*this);
     World::I().Get<Owners>().Remove(*this, *file);
-    if (!withAssets) World::I().Get<Orphans>().all.emplace(file->fingerprint, std::move(contents));
+    if (!withAssets) World::I().Get<Orphans>().all.emplace(Orphans::KeyOf(*file), std::move(contents));
     contents = nullptr;
     file = nullptr;
 }

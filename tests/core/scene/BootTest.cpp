@@ -71,10 +71,15 @@ TEST_F(BootTest, ContentThatCannotBeHadLeadsToTheTitleWhereItIsLoadedAgain) {
     ASSERT_TRUE(Reaches(SceneType::Opening));
     const std::string drawn = Device::I().cachePath + "/drawn.bytes";  // by the game, which can do so again
     Files::Write(drawn, "picture");
+    Ask<Ref<GameObject>> sky = AssetBundleLoader::I()->LoadSync<GameObject>("chara_low_sky");
+    Frames(10);
+    const Ref<GameObject> seenBefore = sky.await_resume().value;
+    EXPECT_TRUE(seenBefore);
     AssetBundleLoader::ClearCache();
     Frames(60);
     ASSERT_TRUE(Reaches(SceneType::Opening));
     EXPECT_FALSE(Files::Exists(drawn));
+    EXPECT_FALSE(seenBefore);  // nobody could read the rest of it any more
     Ask<BundleHolder> sun = AssetBundleLoader::I()->LoadSync("chara_low_sun");
     Frames(10);
     EXPECT_TRUE(sun.await_resume());
