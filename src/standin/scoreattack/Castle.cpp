@@ -55,16 +55,16 @@ SERIALIZER(CastleWeek, Number, NumberOfHall, Outcome)
 
 DateTime StandInCastle::EndOfWeek() { return CASTLE_TERM.EndAt().AddHours(-HOURS_OF_COUNTING); }
 
-static bool IsCastleOpen() { return DateTime::UtcNow() < StandInCastle::EndOfWeek(); }
+bool StandInCastle::IsOpen() { return DateTime::UtcNow() < EndOfWeek(); }
 
 void StandInCastle::RequireHall() {
-    if (!IsCastleOpen()) throw StandIn::Refusal{.message = "这周的挑战结束啦！\n正在统计大家的分数"};
+    if (!IsOpen()) throw StandIn::Refusal{.message = "这周的挑战结束啦！\n正在统计大家的分数"};
     if (CastleWeek::I().NumberOfHall != CastleWeek::I().Number)
         throw StandIn::Refusal{.message = "新的一周开始啦！\n请重新进入城堡"};
 }
 
 static void GiveTop(const Net::ScoreAttackTopRequest&, Net::ScoreAttackTopResponse& response) {
-    response.Condition = IsCastleOpen() ? Net::StageCondition::Open : Net::StageCondition::Lock;
+    response.Condition = StandInCastle::IsOpen() ? Net::StageCondition::Open : Net::StageCondition::Lock;
     response.EventId = CastleWeek::I().NumberOfHall = CastleWeek::I().Number;
     response.EndAt = StandInCastle::EndOfWeek();
     response.HighScore = StandInMap::Castle().HighScore;

@@ -31,6 +31,7 @@ Shared<Net::ScoreAttackResultRanking> Overtaken(const std::vector<Net::ScoreAtta
 void Honour(Net::ScoreAttackResult& outcome);
 
 DateTime EndOfWeek();
+bool IsOpen();       // not while the scores are counted: then nothing should lead there
 void RequireHall();  // refuses a game out of the hall of a week that is over
 
 // What the player's score and rank have brought in the last week, once.

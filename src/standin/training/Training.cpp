@@ -12,6 +12,7 @@
 #include "standin/StandIn.h"
 #include "standin/hub/NewsPage.h"
 #include "standin/map/Map.h"
+#include "standin/scoreattack/Castle.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
@@ -72,7 +73,7 @@ static const NewsPart TRAINING_NEWS("training", [] { return IsRunning(Training::
 // While none of the player's pomms is away: also when one has come back and waits for him.
 static void InviteOverTheMap(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
     const Training& now = Training::I();
-    if (!HasNews(now) || !StandInMap::Castle().CanPlay || !IsRunning(now)) return;
+    if (!HasNews(now) || !StandInMap::Castle().CanPlay || !StandInCastle::IsOpen() || !IsRunning(now)) return;
     response.MiniBannerLeft = std::make_shared<Net::MiniBanner>();
     response.MiniBannerLeft->FriendCharaTraining = CampaignOf(now);
     response.MiniBannerLeft->AssetName = "mini_banner_training";

@@ -9,6 +9,7 @@
 #include "standin/account/Account.h"
 #include "standin/map/DailyNews.h"
 #include "standin/map/Map.h"
+#include "standin/scoreattack/Castle.h"
 #include "standin/tutorial/LessonStep.h"
 #include "standin/world/Player.h"
 
@@ -63,7 +64,8 @@ static void NoteMagic(const Net::AttractionFinishRequest& request, Net::Attracti
 
 static void RemindOfCastle(const Net::AttractionFinishRequest& request, Net::AttractionFinishResponse& response) {
     const bool hasBeenThere = Reminders::I().HasSeenCastle || StandInMap::Castle().HighScore > 0;
-    response.IsOpenCastleDialog = response.IsClear && request.StageId == CASTLE_STAGE && !hasBeenThere;
+    response.IsOpenCastleDialog =
+        response.IsClear && request.StageId == CASTLE_STAGE && !hasBeenThere && StandInCastle::IsOpen();
 }
 
 static const StandIn::Scripts REMINDER_SCRIPTS([](StandIn& standIn) {
