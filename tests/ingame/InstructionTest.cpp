@@ -204,6 +204,20 @@ TEST_F(InstructionTest, ItemsOfLaterStagesSweepAndFillTheGauge) {
     EXPECT_EQ(game.CurrentComboGaugeFillRate(), 1);
 }
 
+TEST_F(InstructionTest, ASkillThatIsFilledAfterTheLastShotOutlastsAPause) {
+    Play();
+    GameManager& game = *GameManager::I();
+    game.isClickClose = true;
+    game.SetRestShootCount(0);
+    SkillManager::I()->SetSkillReady();
+    ASSERT_TRUE(game.Pause());
+    Frames(6 * 60);
+    game.Resume();
+    Frames(3 * 60);
+    EXPECT_TRUE(game.IsPlayingMode());
+    EXPECT_TRUE(Happens([&] { return !game.IsPlayingMode(); }, 3 * 60)) << "it waits no longer than it says";
+}
+
 TEST_F(InstructionTest, TheBroomsPointsShowAtOnceAndReachAGoal) {
     param->inGameData->Normal->StageId = 11006;
     param->inGameData->ClearMission->Mission->Type = Net::PuzzleTargetType::Score;

@@ -1,5 +1,6 @@
 #include "ingame/skill/SkillManager.h"
 #include "core/sound/PlaySE.h"
+#include "core/time/Time.h"
 #include "engine/draw/Camera.h"
 #include "ingame/SE_ID.h"
 #include "ingame/hud/UIGameStatic.h"
@@ -58,7 +59,11 @@ void SkillManager::SetSkillPoint(float points) {
     onUpdateSkillPoint(FillRate());
 }
 
-static Routine Chance() { co_await Seconds(SECONDS_OF_CHANCE); }
+// It doesn't run out during a pause, nor while another use of the skill still plays.
+Routine SkillManager::Chance() {
+    for (float left = SECONDS_OF_CHANCE; left > 0; co_await NextFrame())
+        if (!isPlaying && GameManager::I()->IsPlayingMode()) left -= Time::DeltaTime();
+}
 
 void SkillManager::SetSkillReady() {
     SetSkillPoint(requiredSkillPoint);

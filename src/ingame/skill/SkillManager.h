@@ -53,6 +53,7 @@ private:
     void SetIsPlaying(bool playing);
     void OnChangeCurrentMode(GameManager::Mode mode);
     Routine WaitForEndOfSkill();
+    Routine Chance();
 
     Ref<Skill::Player> skillPlayer;
     Ref<Skill::Sequence> skillSequence;
