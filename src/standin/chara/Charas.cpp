@@ -40,12 +40,12 @@ void MarkFavorites(const Net::List<Net::CharaFavoriteStateApplier>& marks) {
 
 // ---- The partner
 
-// He comes home for it, and supports nobody but himself.
+// He comes home for it, and supports nobody but himself. The one before takes his place there, so whoever changes his
+// partner for a stage, and changes him back, has lost no supports.
 static void BecomePartner(Player& player, int charaId) {
-    player.User->CharaId = charaId;
+    const int before = std::exchange(player.User->CharaId, charaId);
     Outings::I().End(charaId);
-    for (int& slot : player.SupportCharaIds)
-        if (slot == charaId) slot = -1;
+    std::ranges::replace(player.SupportCharaIds, charaId, before);
 }
 
 static void ChangeChara(const Net::CharaChangeRequest& request, Net::CharaChangeResponse& response) {

@@ -72,9 +72,16 @@ static List<Friend> Strangers() {
     return strangers;
 }
 
+// Each second one, and whoever has been a friend or has asked to be one: parting and refusing can be undone.
+static bool SaysYes(const Friend& who) {
+    const FriendNews& past = FriendNews::I();
+    return who.UserId % 2 == 0 || std::ranges::count(past.Partings, who.UserId, &Parting::UserId) > 0 ||
+           std::ranges::count(past.Refused, who.UserId) > 0;
+}
+
 static void LetOthersAnswer() {
     for (OtherPlayer& player : Roster::I().Players)
-        if (player.Relation == Relation::WeAsk && player.AskedAt != DateTime() && player.Who->UserId % 2 == 0 &&
+        if (player.Relation == Relation::WeAsk && player.AskedAt != DateTime() && SaysYes(*player.Who) &&
             player.AskedAt.AddSeconds(SECONDS_TO_ACCEPT) < DateTime::Now()) {
             player.Befriend();
             SendPush(PushTopic::NewFriend);

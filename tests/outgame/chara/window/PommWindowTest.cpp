@@ -208,6 +208,7 @@ TEST_F(PommWindowTest, LeavingWithAnotherOneAsksWhetherHeIsWanted) {
     EXPECT_TRUE(Window().IsClosed());
     EXPECT_EQ(std::pair(Partner(), PartnerAtServer()), std::pair(MINT, MINT));
     EXPECT_FALSE(Data().SupportContinceCharaId(MINT));
+    EXPECT_TRUE(Data().SupportContinceCharaId(PLUM));  // in his place
 }
 
 TEST_F(PommWindowTest, OneWhoIsWithAFriendComesHomeForIt) {
