@@ -95,8 +95,9 @@ def write_town_motions():
 
 # ---- What tells one from the other
 
+# As many pixels as a pomm takes where he stands largest. More would only take memory, and time whenever the town opens.
 SKIN = """<?xml-stylesheet type="text/css" href="../../../art/palette.css"?>
-<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" class="{family}" viewBox="0 0 1024 1024" width="1024" height="1024" data-page="own">
+<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" class="{family}" viewBox="0 0 1024 1024" width="768" height="768" data-page="own">
   <!-- Written by art/models/pomm.py, with the mark and the face of {name}.svg. -->
   <defs>
     <radialGradient id="belly"><stop offset="0" stop-color="#FFF8EA"/><stop offset=".75" stop-color="#FFF8EA" stop-opacity=".85"/><stop offset="1" stop-color="#FFF8EA" stop-opacity="0"/></radialGradient>
