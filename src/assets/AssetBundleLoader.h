@@ -106,7 +106,7 @@ public:
 
     // ---- The life of the game
 
-    // Lives as long as the program, whatever happens to the scenes.
+    // Lives as long as the program, whatever happens to the scenes, unless the player clears its cache.
     static AssetBundleLoader& Create();
     void SetAssetBaseUri(const std::string& uri);
 
