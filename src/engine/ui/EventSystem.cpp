@@ -16,11 +16,17 @@ namespace Engine {
 constexpr double TIME_TO_BE_SEEN = 0.25;
 constexpr double TIME_FOR_SECOND_TAP = 2;
 constexpr float SAME_PLACE = 0.1f;  // of the screen's width
-constexpr float WIDEST = 0.75f;     // of its height: beside that, a wide window has only scenery
 
 constexpr float SLIP = 0.04f;  // of a thumb that taps, of the screen's width
 
+constexpr float WIDEST = 0.75f;  // of the screen's height: beside that, a wide window has only scenery
+
 namespace {
+
+float ScreenWidth() {
+    const Vec2 screen = Device::I().screenSize;
+    return std::min(screen.x, screen.y * WIDEST);
+}
 
 // Those of an object's components that want to know now.
 template<class Interface>
@@ -54,7 +60,7 @@ float WayOfDrag(const Pointer& pointer, const Ref<GameObject>& dragged, float th
     const auto key = pointer.pressed ? pointer.pressed->GetComponent<Selectable>() : nullptr;
     if (!key) return threshold;
     if (CastTo<Slider>(*key) || CastTo<Scrollbar>(*key)) return 1;
-    return dragged == pointer.pressed ? threshold : std::max(threshold, SLIP * Device::I().screenSize.x);
+    return dragged == pointer.pressed ? threshold : std::max(threshold, SLIP * ScreenWidth());
 }
 
 bool IsLeaving(const Ref<GameObject>& hit) { return hit && hit->FindComponentAbove<Leaving>(); }
@@ -195,11 +201,9 @@ void EventSystem::WatchTappedPlace() {
 
 // A question may come long after the tap, as with a slow answer. And who goes on tapping hasn't read it.
 bool EventSystem::IsMeantForWhatWasThere(const Pointer& pointer) {
-    const Vec2 screen = Device::I().screenSize;
-    const float width = std::min(screen.x, screen.y * WIDEST);
+    const float distance = glm::distance(pointer.position, lastTap.position) / ScreenWidth();
     const auto taker = FindTaker(pointer.hit);
-    if (glm::distance(pointer.position, lastTap.position) >= SAME_PLACE * width || (taker && taker == lastTap.tapped))
-        return false;
+    if (distance >= SAME_PLACE || (taker && taker == lastTap.tapped)) return false;
     const double time = World::I().clock.RealTime();
     const auto question = taker ? taker->GetComponent<ReadFirst>() : nullptr;
     if (!question) return time < lastTap.timeOfChange + TIME_TO_BE_SEEN;
