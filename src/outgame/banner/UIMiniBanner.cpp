@@ -100,14 +100,16 @@ void UIMiniBanner::SetTouchEnable(bool enable) {
     for (const UIMiniBannerObject& slot : miniBannerObjects) slot.buttonImage->isTouchTarget = enable;
 }
 
-// What the badge of a portal counts is seen there. The next map tells what has come since.
 void UIMiniBanner::OnClick(int position) {
-    const UIMiniBannerObject slot = miniBannerObjects[position];
-    if (!slot.button) return;
-    slot.button->OnClick();
-    if (!slot.banner->Portal) return;
-    slot.banner->BadgeCount = 0;
-    slot.badgeRoot->SetActive(false);
+    if (const auto button = miniBannerObjects[position].button) button->OnClick();
+}
+
+void UIMiniBanner::HideBadgeOfPortal(int portalId) {
+    for (const UIMiniBannerObject& slot : miniBannerObjects) {
+        if (!slot.banner || !slot.banner->Portal || slot.banner->Portal->Id != portalId) continue;
+        slot.banner->BadgeCount = 0;
+        slot.badgeRoot->SetActive(false);
+    }
 }
 
 // ---- Events

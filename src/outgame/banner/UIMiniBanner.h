@@ -34,6 +34,7 @@ public:
     // None empties the slot.
     void SetBannerData(MiniBannerButtonPosition position, Shared<Net::MiniBanner> banner);
     void SetTouchEnable(bool enable);
+    void HideBadgeOfPortal(int portalId);  // which has opened. The next map tells what has come since
 
     // ---- Of the events that they lead to
 

@@ -2,6 +2,8 @@
 #include "model/banner/MiniBanner.h"
 #include "model/banner/PortalTop.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/banner/UIMiniBanner.h"
+#include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/portal/PortalSettings.h"
 #include "outgame/portal/UIPortalDialog.h"
@@ -40,6 +42,7 @@ Routine UIOutGameDialog::OpenPortalAsync(int portalId) {
     const auto portal = co_await Brought<UIPortalDialog>("portal");
     if (!portal) co_return;
 
+    OutGameUI::I()->MiniBanner()->HideBadgeOfPortal(portalId);
     portal.value->SetUp(top.value, *settings.value);
     portal.value->SetOnCloseStart([view] { view->GiveBack(); });
     co_await Ask<>([&](auto opened) {
