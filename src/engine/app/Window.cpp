@@ -191,6 +191,7 @@ void Window::Take(const SDL_Event& event, Input& input) {
 }
 
 void Window::TakeWindowEvent(int event) {
+    frameRate = 0;  // to be set again: an unfolded phone shows the game on another display, which may have another beat
     World& world = World::I();
     switch (event) {
         case SDL_WINDOWEVENT_FOCUS_GAINED: return world.onFocus(true);
