@@ -102,8 +102,11 @@ static void RememberLeader(RunningEvent& event, const Net::EventPrepareRequest&,
 static void LetLeaderJoin(RunningEvent& event, const Net::EventFinishRequest&, Net::EventFinishResponse& response) {
     GreatParade& parade = ParadeOf(event);
     Net::TotalPointEventResult& result = *response.AttractionResult->EventResult->TotalPointEventResult;
-    for (const Net::ResultTotalPointEventReward& won : result.ResultRewards)
-        if (won.Reward->RewardType == Net::TotalPointEventRewardType::Challenge) parade.Joined.Add(parade.Leader);
+    for (const Net::ResultTotalPointEventReward& won : result.ResultRewards) {
+        if (won.Reward->RewardType != Net::TotalPointEventRewardType::Challenge) continue;
+        parade.Joined.Add(parade.Leader);
+        WakeUp(event, parade.Leader);  // else the player could pay for that, and he still couldn't play
+    }
     result.IntParams = parade.Joined;
     LetAnotherPlay(event);
     result.NextCharaId = NextMember(event);

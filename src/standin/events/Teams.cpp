@@ -100,27 +100,29 @@ static void ResetTeam(const Net::EventResetEventTeamRequest& request, Net::Event
 
 // ---- Rests
 
-// Whoever is still to play in this round has rested, however long that was.
-static bool HasTurnLeft(const Net::UserEventTeam& team, int charaId) {
-    const auto member = team.GetMember(std::uint32_t(charaId));
-    return member && !member->IsBreaking();
-}
-
+// A member waits for his next turn in place of that, however long it takes.
 static std::string RestsOf(int eventId) {
     const Net::UserEventTeam& team = TeamFor(eventId);
     std::vector<std::string> rests;
     for (const RestingPomm& pomm : Teams::I().Resting)
-        if (pomm.EventId == eventId && !HasTurnLeft(team, pomm.CharaId))
+        if (pomm.EventId == eventId && !team.GetMember(std::uint32_t(pomm.CharaId)))
             rests.push_back(fmt::format("{}:{}", pomm.CharaId, pomm.EndAt.UnixSeconds()));
     return fmt::to_string(fmt::join(rests, ","));
 }
 
-static void EndRest(const Net::EventResetLastUsedAtRequest& request, Net::EventResetLastUsedAtResponse& response) {
-    if (FindEvent(request.EventId).IsOver()) throw StandIn::Refusal{.message = "这个活动已经结束了"};
-    ThePlayer().Pay(Net::ItemType::Coin, PRICE_OF_A_REST);
+void WakeUp(const RunningEvent& event, int charaId) {
     Teams::I().Resting.RemoveIf(
-        [&](const RestingPomm& pomm) { return pomm.EventId == request.EventId && pomm.CharaId == request.CharaId; });
+        [&](const RestingPomm& pomm) { return pomm.EventId == event.Id() && pomm.CharaId == charaId; });
+}
+
+// One who doesn't rest costs nothing, as where the answer was lost and the request comes again.
+static void EndRest(const Net::EventResetLastUsedAtRequest& request, Net::EventResetLastUsedAtResponse& response) {
+    const RunningEvent event = FindEvent(request.EventId);
+    if (event.IsOver()) throw StandIn::Refusal{.message = "这个活动已经结束了"};
+    const std::string before = RestsOf(request.EventId);
+    WakeUp(event, request.CharaId);
     response.IntervalText = RestsOf(request.EventId);
+    if (response.IntervalText != before) ThePlayer().Pay(Net::ItemType::Coin, PRICE_OF_A_REST);
 }
 
 void LetMemberRest(const RunningEvent& event) {

@@ -18,6 +18,7 @@ void BeginTurns(Net::UserEventTeam& team);  // anew, with nothing won
 
 // The one whose turn it was; then it is the next one's. In a team of one, another pomm of the player's takes his place.
 void LetMemberRest(const RunningEvent& event);
+void WakeUp(const RunningEvent& event, int charaId);
 int NextMember(const RunningEvent& event);
 
 }

@@ -105,6 +105,11 @@ static void RequirePomm() {
     if (Ids(&Net::IsCharaBubble).empty()) throw StandIn::Refusal{.message = "没有可以抽取的宝物泡泡"};
 }
 
+// The last ones may burst while the player is asked.
+static void RequireAny() {
+    if (Ids(&IsAny).empty()) throw StandIn::Refusal{.message = "宝物架上没有泡泡"};
+}
+
 // Never more than the player has been shown. It may be less: some may have burst while he was asked.
 static void PayGold(std::int64_t price, std::int64_t shown) {
     if (price > shown) throw StandIn::Refusal{.message = "价格有变化，\n请重新打开看看吧"};
@@ -139,8 +144,8 @@ static void Lot(const Net::TreasureLotRequest& request, Net::TreasureLotResponse
 
 // A ticket opens just one, and rather one with a pomm.
 static void LotForTicket(const Net::TreasureLotForTicketRequest&, Net::TreasureLotForTicketResponse& response) {
+    RequireAny();
     const std::vector<std::uint64_t> all = Ids(&IsAny), charas = Ids(&Net::IsCharaBubble);
-    if (all.empty()) throw StandIn::Refusal{.message = "宝物架上没有泡泡"};
     ThePlayer().Pay(Net::ItemType::TreasureTicket, 1);
     const Net::OpenTreasure opened = StandInShelf::Open(
         charas.empty() ? all[0] : charas[0], {.Type = Net::ItemType::TreasureTicket, .Amount = 1, .Name = "宝物券"});
@@ -219,6 +224,7 @@ static void DeleteAnytime(const Net::TreasureDeleteAnytimeRequest& request,
                           Net::TreasureDeleteAnytimeResponse& response) {
     const Net::GameAction offer = *ResetsLeft()->GameAction;
     if (offer.RemainCount < 1) throw StandIn::Refusal{.message = "今天的次数已经用完了"};
+    RequireAny();
     PayGold(offer.RequiredItemAmount, request.UseGold);
     ++ShelfResets::I().Used;
     ThePlayer().UserTreasures = {};

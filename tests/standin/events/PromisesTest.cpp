@@ -94,15 +94,21 @@ TEST_F(PromisesTest, AResultHasThreeRowsForFourKindsOfPoints) {
     EXPECT_EQ(sum, result->AcquirePoint);
 }
 
-TEST_F(PromisesTest, OnlyThoseRestWhoCannotPlayNext) {
-    for (const int id : {10006, 10008, 10010, 10011})
+// Coins would be lost on members, who wait for their next turn, and on whoever is locked.
+TEST_F(PromisesTest, OnlyThoseRestWhomCoinsLetPlayNext) {
+    for (const char* place : {"10006", "10008", "10010:third", "10011"}) {
+        ASSERT_TRUE(GoToEvent(place));
         for (int play = 0; play < 7; ++play) {
-            const auto top = Top(id);
+            const auto top = Top(LeadingNumber(place));
+            const Net::TotalPointEventParam& params = *top.TotalPointEvent->EventParam;
             Net::UserEventTeam team = *top.UserEventTeam;
-            team.SetBreakTimeParam(top.TotalPointEvent->EventParam->CharaIntervalInfo);
-            EXPECT_FALSE(team.RestsUntil(int(team.Members[team.CurrentIndex].CharaId))) << id << " " << play;
-            Play(id, 0);
+            team.SetBreakTimeParam(params.CharaIntervalInfo);
+            team.own.lockedCharaIds = params.LockedCharaIds;
+            for (const auto& [charaId, end] : team.own.CharaBreakTime)
+                EXPECT_FALSE(team.GetMember(charaId) || team.IsCharaLocked(int(charaId))) << place << " " << play;
+            Play(LeadingNumber(place), 0);
         }
+    }
 }
 
 // It opens two days later, for whoever waits as he is told.

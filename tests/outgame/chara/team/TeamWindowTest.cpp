@@ -5,6 +5,7 @@
 #include "outgame/chara/team/TeamWorld.h"
 #include "outgame/chara/team/UISetTeamPomm.h"
 #include "outgame/chara/window/CharaSwapConfirmDialog.h"
+#include "standin/StandIn.h"
 #include "standin/world/Player.h"
 #include "ui/message/UseCoinDialog.h"
 
@@ -80,6 +81,8 @@ TEST_F(TeamWindowTest, ARestEndsForCoinsAndALockedPommIsRefused) {
     const int stranger = Stranger();
     Team().own.ResetIntervalPrice = 100;
     Team().SetBreakTimeParam(fmt::format("{}:{}", stranger, All().Time.CurrentUnixTime() + 600));
+    StandIn::I().On<Net::EventResetLastUsedAtApi>(  // which knows of no rest
+        [](const auto&, auto&) { ThePlayer().Pay(Net::ItemType::Coin, 100); });
     Open(1);
     Choose(stranger);
     TakeScreenshot("pomms/team-resting");

@@ -124,10 +124,11 @@ Routine ChangeTeamMember(Ref<OutGameUI> hub, std::uint32_t eventId, int place, A
     onClosed(hasChanged);
 }
 
-// The window outlives the top.
+// Whoever is chosen plays next: he may have cost coins. The window outlives the top.
 RoutineHandle ChooseEventTeam(std::uint32_t eventId) {
     const auto hub = OutGameUI::I();
-    return hub ? hub->StartRoutine(ChangeTeamMember(hub, eventId, 0)) : RoutineHandle();
+    const auto team = Data<UserTeamData>().Get(eventId);
+    return hub && team ? hub->StartRoutine(ChangeTeamMember(hub, eventId, team->CurrentIndex)) : RoutineHandle();
 }
 
 void UIEventMyPommCoolButtonParts::OnClick(const UiEventNotification& notification) {
