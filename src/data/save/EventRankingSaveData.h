@@ -11,8 +11,9 @@ struct EventRankingDeck {
     int StackCount = 0;
     int Score = 0;
     int Order = 0;
+    int OwnScore = 0;  // what the player's pomms gave to it
 
-    FIELDS(CharaId, Level, StackCount, Score, Order)
+    FIELDS(CharaId, Level, StackCount, Score, Order, OwnScore)
 };
 
 // The decks of the daily ranking, until the next day's event.

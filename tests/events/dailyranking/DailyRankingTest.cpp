@@ -17,6 +17,7 @@
 #include "outgame/map/attraction/EventGate.h"
 #include "outgame/profile/UIUserProfileDialog.h"
 #include "standin/events/Calendar.h"
+#include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
 using namespace Orbwell;
@@ -162,6 +163,8 @@ TEST_F(DailyRankingTest, TheDeckOfADayStaysUntilOneOfItsPommsHasGrown) {
         EXPECT_EQ(Asked(lot), draws);
         Frames(200);
     }
+    Data().UserChara.Save(ThePlayer().GivePomm(All().User().CharaId)->UserChara);  // while he looks on
+    EXPECT_TRUE(Within(5, [&] { return Asked(lot) == 4 && Deck().size() == 5; }));
     const int other = Data().UserChara.GetAllUserCharaIds().back();
     OutGameUI::I()->Footer()->ChangeMyChara(other);
     EXPECT_TRUE(Within(20, [&] { return Deck().size() == 5 && Deck()[0] == other; }));

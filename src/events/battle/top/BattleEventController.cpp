@@ -73,7 +73,8 @@ Guard BattleEventController::HideEventTopAllObjects(bool takesTaps) {
     });
 }
 
-// ---- A league that has opened since the player was here. He needs to be told of none on his first visit
+// ---- A league that has opened since the player was here. He needs to be told of none on his first visit, nor on the
+// first one after the event has come again, with fewer leagues than he knows
 
 Shared<Net::BattleEventLeague> BattleEventController::GetLatestReleaseLeague() const {
     constexpr auto Key = SaveData::Key::EventBattle_HighestLeagueInRelease;
@@ -82,10 +83,10 @@ Shared<Net::BattleEventLeague> BattleEventController::GetLatestReleaseLeague() c
         if (league->IsOpened && (!highest || league->LeagueId > highest->LeagueId)) highest = league;
     const int id = highest ? highest->LeagueId : 0;
     const int told = SaveData::GetInt(Key, std::to_string(EventId()), -1);
-    if (told >= id) return nullptr;
+    if (told == id) return nullptr;
     SaveData::SetInt(Key, std::to_string(EventId()), id);
     SaveData::Save();
-    return told < 0 ? nullptr : highest;
+    return told < 0 || told > id ? nullptr : highest;
 }
 
 void BattleEventController::ShowLeagueReleaseDialog() {

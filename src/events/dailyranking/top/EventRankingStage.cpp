@@ -4,11 +4,13 @@
 #include "core/sound/PlaySE.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "data/save/EventRankingSaveData.h"
 #include "engine/animation/Animator.h"
 #include "events/dailyranking/top/EventRankingTopResource.h"
 #include "events/dailyranking/top/UIEventRankingTopDeckChara.h"
+#include "events/framework/kit/OwnScore.h"
 #include "events/framework/top/EventUtilityBase.h"
 #include "model/event/ranking/DailyRankingEventTop.h"
 #include "model/event/team/EventLotDeckCharas.h"
@@ -48,6 +50,7 @@ Routine EventRankingStage::Prepare(int id, Shared<Net::DailyRankingEventTop> top
     dailyRankingEventTop = top;
     rankingResource = resource;
     SetLight();
+    Data().onChangeUser.Add(this, &EventRankingStage::RenewDeck);
     const CupPointPileUpCharasConfig& charas = resource->PileUpCharas;
     charaRoot->Transform().position += charas.charaRootOffset;
     if (charas.standAbString.empty()) co_return;
@@ -74,14 +77,19 @@ void EventRankingStage::SetLight() {
 
 // ---- The deck
 
+static bool HasGrown(const EventRankingDeck& member) {
+    const auto own = Data<UserCharaData>().Get(member.CharaId);
+    return own && (own->Level != member.Level || own->StackCnt != member.StackCount ||
+                   OwnScoreOf(member.CharaId) != member.OwnScore);
+}
+
 // Of no use any more when one of its pomms has grown. Nobody can play with one that another pomm leads.
 EventRankingStage::Deck EventRankingStage::SavedDeck(int partnerId) const {
     const EventRankingSaveData& save = *GlobalDataManager::I()->EventRankingSaveData;
     if (save.DailyEventId != dailyRankingEventTop->DailyEventId) return {};
     Deck saved;
     for (const EventRankingDeck& member : save.GetDeckCharas(partnerId)) {
-        const auto own = Data<UserCharaData>().Get(member.CharaId);
-        if (own && (own->Level != member.Level || own->StackCnt != member.StackCount)) return {};
+        if (HasGrown(member)) return {};
         saved.Add(Net::DailyRankingDeckChara{.CharaId = member.CharaId, .Order = member.Order, .Score = member.Score});
     }
     return saved.empty() || saved[0].CharaId == partnerId ? saved : Deck();
@@ -95,9 +103,19 @@ void EventRankingStage::SaveDeckCharas(int partnerId, const Deck& drawn) const {
                                    .Level = own ? own->Level : 0,
                                    .StackCount = own ? own->StackCnt : 0,
                                    .Score = chara.Score,
-                                   .Order = chara.Order});
+                                   .Order = chara.Order,
+                                   .OwnScore = OwnScoreOf(chara.CharaId)});
     }
     GlobalDataManager::I()->EventRankingSaveData->SetDeckCharas(partnerId, saved, true);
+}
+
+// One of its pomms may grow while the player looks on, or in the list of his pomms, during which this stage rests. A
+// new partner brings a deck of his own.
+void EventRankingStage::RenewDeck() {
+    const int partnerId = GlobalDataManager::I()->User().CharaId;
+    if (!isPlayingTopAnimation || deckCharaIds.empty() || deckCharaIds[0] != partnerId) return;
+    const auto saved = GlobalDataManager::I()->EventRankingSaveData->GetDeckCharas(partnerId);
+    if (std::ranges::any_of(saved, &HasGrown)) RequestDailyRankingDeck();
 }
 
 void EventRankingStage::RequestDailyRankingDeck() { RestartRoutine(deck, ShowDeck()); }
@@ -157,6 +175,11 @@ void EventRankingStage::StopTopAnimation() {
     SetPlaying(false);
     for (const auto& player : Object().FindComponents<AnimationPlaySE>(Inactive::Include))
         for (const auto& audio : player->GetPlayingAudios()) audio->FadeOut();
+}
+
+void EventRankingStage::ResumeTopAnimation() {
+    SetPlaying(true);
+    RenewDeck();
 }
 
 void EventRankingStage::SetPlaying(bool isPlaying) {

@@ -25,7 +25,7 @@ public:
     Event<> onCreateDeckCharas;                                                  // all are there
 
     void StopTopAnimation();
-    void ResumeTopAnimation() { SetPlaying(true); }
+    void ResumeTopAnimation();
     bool IsDrawingDeck() const { return isDrawingDeck; }  // the server is asked, behind the dim of the hub
     bool IsPlayingTopAnimation() const { return isPlayingTopAnimation; }
 
@@ -38,6 +38,7 @@ private:
     void SetLight();
     Deck SavedDeck(int partnerId) const;
     void SaveDeckCharas(int partnerId, const Deck& drawn) const;
+    void RenewDeck();
     Routine ShowDeck();
     Routine CreateDeckCharas(Deck drawn);
     void SetPlaying(bool isPlaying);

@@ -2,9 +2,9 @@
 #include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
-#include "data/cache/UserCharaData.h"
 #include "data/save/EventRankingSaveData.h"
 #include "engine/ui/Label.h"
+#include "events/framework/kit/OwnScore.h"
 #include "events/framework/top/EventTopManagerBase.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
@@ -26,18 +26,6 @@ void UIEventGlobalRankingSubPommItem::SetUp(int charaId, int score) {
 
 static int LeaderId() { return GlobalDataManager::I()->User().CharaId; }
 static EventGlobalRankingSaveData& Decks() { return *GlobalDataManager::I()->EventGlobalRankingSaveData; }
-
-// The leader has his supporters behind him.
-static int OwnScoreOf(int charaId) {
-    const auto scoreOf = [](int id) {
-        const auto own = Data<UserCharaData>().Get(id);
-        return own ? own->Score : 0;
-    };
-    int score = scoreOf(charaId);
-    if (charaId == LeaderId())
-        for (const int id : Data().SupportList) score += scoreOf(id);
-    return score;
-}
 
 static bool HasGrown(const Net::List<Net::EventDeckChara>& deck) {
     return std::ranges::any_of(deck, [](const auto& chara) { return chara.OwnScore != OwnScoreOf(chara.CharaId); });

@@ -41,6 +41,7 @@ Routine GuideStageTop::Setup(Shared<Net::EventTopResponse> response, Ref<EventAt
     if (std::exchange(initEventId, top->Event->Id) != top->Event->Id) {
         look = data;
         onBackAction = onBack;
+        ForgetOpenings();
         howtoButton->SetActive(!top->Event->IsExpire() && top->Event->HasUrl());
         if (look) SetupImages();
         co_await SetupTeam();
@@ -51,6 +52,16 @@ Routine GuideStageTop::Setup(Shared<Net::EventTopResponse> response, Ref<EventAt
     SetupAttractionData();
     SetupDifficultyChange();
     SetupHeaderFooter();
+}
+
+// A difficulty that is closed will be news when it opens, also where the player knows it from the last time that the
+// event was here.
+void GuideStageTop::ForgetOpenings() const {
+    for (const Net::AttractionGroup& group : top->GuideEvent->AttractionGroups) {
+        const std::string lesson = EventTutorial::UnlockDifficultyTutorial(group.AttractionDifficultyEnum());
+        if (!group.IsOpen() && EventTutorial::GetFlag(initEventId, lesson))
+            EventTutorial::SetFlag(initEventId, lesson, false);
+    }
 }
 
 // What the event leaves out stays as the layout has it.

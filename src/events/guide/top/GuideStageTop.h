@@ -63,6 +63,7 @@ protected:
 
 private:
     Routine PlayEventOpeningAndTutorial();
+    void ForgetOpenings() const;
     void SetupImages();
     void SetupAttractionData();
     Routine SetupChoice();

@@ -84,10 +84,26 @@ static bool IsFirstTime(SaveData::Key key, const std::string& what) {
     return true;
 }
 
+static std::string EntranceOf(int eventId, const Net::TotalPointEventChallenge& villain) {
+    return fmt::format("{}.{}.IsPlayed", eventId, villain.BossStep == ROOF_STEP ? "RoofBattle" : villain.BossName);
+}
+
+static std::string AdmissionOf(int eventId, const Net::TotalPointEventChallenge& villain) {
+    return fmt::format("{}.{}.Admission.IsPlayed", eventId, villain.BossName);
+}
+
+// A villain who is still ahead will be news when he comes, also where the player has met him the last time that the
+// event was here.
+static void ForgetVillain(int eventId, const Net::TotalPointEventChallenge& villain) {
+    for (const std::string& what : {EntranceOf(eventId, villain), AdmissionOf(eventId, villain)})
+        SaveData::DeleteKey(SaveData::Key::EventSpecialStart, what);
+}
+
 std::vector<EventTop10009::Scene> EventTop10009::TakeNews() const {
     std::vector<Scene> found;
     const std::string& direction = eventTopResponse->DirectionBackgroundAsset;
     const auto villain = Top().EventChallenge, beaten = Top().PrevEventChallenge;
+    if (Top().NextEventChallenge) ForgetVillain(Event().Id, *Top().NextEventChallenge);
     if (Top().UserPointEventStatus->Point == 0 && !direction.empty() &&
         IsFirstTime(SaveData::Key::EventStart, fmt::format("{}.Opening.IsPlayed", Event().Id)))
         found.push_back({.scenery = direction, .cast = CastOf(villain, MyCharaId()), .bgmId = tower->openingBgmId});
@@ -102,11 +118,9 @@ std::vector<EventTop10009::Scene> EventTop10009::TakeNews() const {
         found.push_back(defeat);
     }
     if (villain && !direction.empty() && !IsOver()) {  // then nobody fights him any more
-        const std::string name = villain->BossStep == ROOF_STEP ? "RoofBattle" : villain->BossName;
         Scene entrance = Place();
         entrance.scenery = direction;
-        if (IsFirstTime(SaveData::Key::EventSpecialStart, fmt::format("{}.{}.IsPlayed", Event().Id, name)))
-            found.push_back(entrance);
+        if (IsFirstTime(SaveData::Key::EventSpecialStart, EntranceOf(Event().Id, *villain))) found.push_back(entrance);
     }
     return found;
 }
@@ -181,7 +195,7 @@ Routine EventTop10009::OnOpen() {
     }
     if (!battle) co_return;
     if (const auto cast = Cast()) battle->Follow(cast->Object().FindComponent<Camera>(), *cast);
-    const std::string logo = fmt::format("{}.{}.Admission.IsPlayed", Event().Id, Top().EventChallenge->BossName);
+    const std::string logo = AdmissionOf(Event().Id, *Top().EventChallenge);
     if (IsFirstTime(SaveData::Key::EventSpecialStart, logo)) co_await AnnounceVillain();
 }
 
