@@ -39,7 +39,8 @@ constexpr std::size_t SIDE = 5;
 constexpr int PLAYS_BEFORE_CHANGE = 3;
 constexpr int BONUS_OF_A_GUEST = 20;  // per cent, with a pomm that the event expects
 constexpr int MINUTES_BETWEEN_REQUESTS = 10, MINUTES_OF_A_REQUEST = 60;
-constexpr int NEVER_ANSWERS = 30004, IS_HELPED_ALREADY = 30002;  // friends
+constexpr int NEVER_ANSWERS = 30004;      // somebody whom the player may ask
+constexpr int IS_HELPED_ALREADY = 59002;  // a friend's mission
 
 struct BingoProgress : Net::Model<BingoProgress> {
     int Sheet = 0;           // how many there were before this one
@@ -58,11 +59,16 @@ SERIALIZER(BingoProgress, Sheet, Plays, HasPlayed, Completed, Lines, IsEndingDue
            Challenging, Asked, SharedReleaseAt)
 
 static bool IsLapsed(const BingoRequest& request) { return request.ExpireAt <= DateTime::UtcNow(); }
+static bool HasLeft(const BingoRequest& request) {
+    return request.Friend && !Roster::I().IsFriend(request.Friend->UserId);
+}
 
-// What friends ask ends with its time or with the event, also where the player has promised it.
+// What friends ask ends with its time, with the event or with the friendship, also where the player has promised it.
 static BingoProgress& BingoOf(const RunningEvent& event) {
     BingoProgress& own = StandIn::I().Kept<BingoProgress>(fmt::format("bingo_{}", event.Id()));
-    const auto isTooLate = [&](const BingoRequest& request) { return event.IsOver() || IsLapsed(request); };
+    const auto isTooLate = [&](const BingoRequest& request) {
+        return event.IsOver() || IsLapsed(request) || HasLeft(request);
+    };
     if (own.Challenging && isTooLate(*own.Challenging)) own.Challenging = nullptr;
     own.Received.RemoveIf(isTooLate);
     return own;
@@ -230,19 +236,19 @@ static bool IsAnswered(const BingoRequest& request) {
     return request.Friend ? request.Friend->UserId != NEVER_ANSWERS : !Roster::I().Friends().empty();
 }
 
-// Who comes back after its time finds it done at once.
+// Who comes back after its time finds it done at once. Whoever has left the player does it no more.
 static Net::List<Net::BingoEventAchievedMission> HearFromFriends(BingoProgress& own) {
     using enum Net::BingoEventMissionAchievedType;
     Net::List<Net::BingoEventAchievedMission> news;
     for (const auto& request : SharesOf(own.Requests)) {
         const BingoStatus& status = request->Mission->MissionStatus;
-        const bool wasAccepted = status == BingoStatus::Accepted;
-        if (!wasAccepted && IsAnswered(*request)) {
-            if (!request->Friend) request->Friend = Roster::I().Friends().Share(0);
+        const bool wasAccepted = status == BingoStatus::Accepted, hasLeft = HasLeft(*request);
+        if (!wasAccepted && !hasLeft && IsAnswered(*request)) {
+            if (!request->Friend) request->Friend = Roster::I().InTurn(0);
             SetRequestStatus(own, *request, BingoStatus::Accepted);
         }
-        if (!IsLapsed(*request) && !(wasAccepted && own.HasPlayed)) continue;
-        const bool isDone = status == BingoStatus::Accepted;
+        if (!IsLapsed(*request) && !hasLeft && !(wasAccepted && own.HasPlayed)) continue;
+        const bool isDone = status == BingoStatus::Accepted && !hasLeft;
         news.Add(Net::BingoEventAchievedMission{.Mission = request->Mission,
                                                 .RequestType = request->RequestType,
                                                 .MissionAchievedType = isDone ? Request : RequestExpired,
@@ -265,6 +271,17 @@ static Net::List<Net::BingoEventFriend> BingoFriends(const BingoProgress& own) {
     return friends;
 }
 
+// Their time counts from the player's first look in the file, and from now here.
+static void LetFriendsAsk(const RunningEvent& event, BingoProgress& own) {
+    int turn = event.player.Plays;
+    for (BingoRequest request : BingoPlan(event).ReceivedMissions) {
+        request.Friend = Roster::I().InTurn(turn++);
+        if (!request.Friend) return;
+        request.ExpireAt = request.ExpireAt + (DateTime::UtcNow() - event.player.Since);
+        own.Received.Add(request);
+    }
+}
+
 // ---- The top
 
 static void BeginBingo(const RunningEvent& event) {
@@ -278,9 +295,8 @@ static void BeginBingo(const RunningEvent& event) {
     for (const int number : start.IntParams)
         CellOf(own, &Net::BingoEventMission::ViewNumber, number)->MissionStatus = BingoStatus::Achieved;
     own.Requests = start.RequestMissions;
-    own.Received = start.ReceivedMissions;
     TellFriend(own.Requests, own);
-    TellFriend(own.Received, own);
+    LetFriendsAsk(event, own);
 }
 
 // What a friend has done on the player's last day, he may never come to see.
@@ -308,12 +324,7 @@ static void ShowBingo(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
         top.ReceivedReward = gain.reward;
         OfferPosts(own, gain, top);
     }
-    if (own.Received.empty() && own.HasPlayed && !event.IsOver()) {
-        own.Received = BingoPlan(event).ReceivedMissions;
-        for (BingoRequest& request : own.Received)  // in the file, their time counts from the player's first look
-            request.ExpireAt = request.ExpireAt + (DateTime::UtcNow() - event.player.Since);
-        TellFriend(own.Received, own);
-    }
+    if (own.Received.empty() && own.HasPlayed && !event.IsOver()) LetFriendsAsk(event, own);
     own.HasPlayed = false;
     const auto shown = own.Missions;
     const bool isNextDue = IsSheetFull(own) && !event.IsOver();
@@ -407,7 +418,7 @@ static void AcceptRequest(const Net::EventAcceptFriendBingoMissionRequest& reque
         return each.Friend->UserId == request.FriendId && each.Mission->Id == request.MissionId;
     });
     own.Received.RemoveIf([&](const BingoRequest& each) { return &each == asked.get(); });
-    if (!asked || asked->Friend->UserId == IS_HELPED_ALREADY) {
+    if (!asked || asked->Mission->Id == IS_HELPED_ALREADY) {
         response.Message = "已经有别的好友去帮忙了";
     } else {
         if (own.Challenging) {
@@ -511,7 +522,7 @@ static void FinishBingo(RunningEvent& event, const Net::EventFinishRequest& requ
     BingoProgress& own = BingoOf(event);
     ++own.Plays;
     own.HasPlayed = true;
-    if (own.Received.empty()) SendPush(PushTopic::BingoRequest);
+    if (own.Received.empty() && Roster::I().InTurn(0)) SendPush(PushTopic::BingoRequest);
     Net::List<Net::BingoEventAchievedMission> achieved;
     if (request.PlayLog) {
         const BingoPlayer player = BingoPlayerOf(event, ThePlayer().User->CharaId);

@@ -25,7 +25,7 @@ SERIALIZER(EventPhase, Name, Days, Plays, Points, Visits, Message)
 SERIALIZER(EventPrize, Point, Items)
 SERIALIZER(EventRival, UserId, Score, Pace)
 SERIALIZER(EventPlan, Event, Top, Prepare, Puzzle, PointsOfAPlay, ScoreOfAPoint, Prizes, ItemsOfAPlay, MissionGoal,
-           MissionOfAPlay, Rivals, Communicates, IsTeamEvent, TeamMembers, RestMinutes, Phases)
+           MissionOfAPlay, Rivals, IsTeamEvent, TeamMembers, RestMinutes, Phases)
 SERIALIZER(EventProgress, Since, DaysOfTerm, HasBegun, Phase, PhaseOfTop, PlaysOfPhase, VisitsOfPhase, Plays, Points,
            PointsLeft, BestScore, EventStageId, Days, Damage, Communicates)
 SERIALIZER(EventDay, Phase, Plays, Score, Points, Clears, IsTold)
@@ -139,7 +139,6 @@ static EventPlan PlanNow(int eventId, const EventProgress& player) {
 // what the later ones give.
 static void BeginEvent(int eventId, EventProgress& player) {
     const RunningEvent event{PlanOf(SheetOf(eventId, player.Since), player.Phase), player};
-    player.Communicates = event.plan.Communicates;
     BeginEventMissions(eventId);
     for (const EventKind* kind : EventKind::Of(event))
         if (kind->begin) kind->begin(event);

@@ -51,7 +51,6 @@ struct EventPlan : Net::Model<EventPlan> {
     Net::List<Net::Item> ItemsOfAPlay;
     int MissionGoal = 0, MissionOfAPlay = 0;  // of missions that want no items
     Net::List<EventRival> Rivals;
-    Net::List<Net::EventCommunicate> Communicates;  // that wait for the player at first
     bool IsTeamEvent = false;
     int TeamMembers = 3;
     int RestMinutes = 0;  // of a member who has played

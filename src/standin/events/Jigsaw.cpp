@@ -76,10 +76,9 @@ static Shared<Net::UserJigsawEventStatus> StatusOf(const JigsawProgress& progres
 
 static Net::List<Net::JigsawEventUser> HelpersOf(int play) {
     Net::List<Net::JigsawEventUser> helpers;
-    for (const Relation relation : {Relation::Friend, Relation::Stranger}) {
-        const auto all = Roster::I().Those(relation);
-        if (!all.empty()) helpers.Add(JigsawUserOf(all[std::size_t(play) % all.size()], relation == Relation::Friend));
-    }
+    for (const Relation relation : {Relation::Friend, Relation::Stranger})
+        if (const auto who = Roster::I().InTurn(play, relation))
+            helpers.Add(JigsawUserOf(*who, relation == Relation::Friend));
     return helpers;
 }
 

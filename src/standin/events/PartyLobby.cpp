@@ -14,9 +14,7 @@ constexpr double SECONDS_A_HAPPENING = 3;         // two things that happen
 constexpr int COUNT_DOWN = 20;                    // from the last one's coming to the stage
 constexpr double LATE = 60;                       // then all others have begun without him
 constexpr std::int64_t LOBBIES = 70'000'000'000;  // a friend's has his id behind this
-constexpr int GONE_FRIEND = 30003;                // whose lobby there is no more, when the player comes
-constexpr int HOSTS[] = {GONE_FRIEND, 30001, 30007};
-constexpr int WAITS_FOR_AN_ANSWER = 30004;  // whom the player has invited before
+constexpr int HOSTS[] = {2, 0, 6};                // whose turn it is to have one, before the first stage
 constexpr int IS_DISSOLVED = 103;
 
 // What the missions are is in content/server/records/party_missions.json.
@@ -24,7 +22,7 @@ struct PartyMissions : Net::Model<PartyMissions> {
     Net::List<Net::PartyEventMission> Missions;
 };
 SERIALIZER(PartyMissions, Missions)
-SERIALIZER(PartyLobby, Info, Played, Expected, NextAt, Happenings, Parties, Invited, HasSeenInvitations)
+SERIALIZER(PartyLobby, Info, Played, Expected, NextAt, Happenings, Parties, Stages, Invited, HasSeenInvitations)
 
 // ---- Members
 
@@ -70,7 +68,7 @@ void PartyLobby::Open(std::int64_t id, Net::LobbyType type, Net::List<Net::Party
     ++Parties;
     Happenings = 0;
     Expected = {};
-    Invited = {WAITS_FOR_AN_ANSWER};
+    Invited = {};
     NextAt = DateTime::UtcNow() + TimeSpan::FromSeconds(SECONDS_A_HAPPENING);
     Info = std::make_shared<Net::PartyLobbyInfo>();
     Info->LobbyId = id > 0 ? id : LOBBIES + 100'000 + Parties;
@@ -81,7 +79,7 @@ void PartyLobby::Open(std::int64_t id, Net::LobbyType type, Net::List<Net::Party
 }
 
 void PartyLobby::EnterThatOf(int friendId) {
-    if (friendId == GONE_FRIEND || !Roster::I().Find(friendId))
+    if (IsGone(friendId) || !Roster::I().IsFriend(friendId))
         throw StandIn::Refusal{
             .type = Net::ExceptionType::Custom, .message = "这个派对已经解散啦", .code = IS_DISSOLVED};
     Open(LOBBIES + friendId, Net::LobbyType::FriendMatching,
@@ -149,26 +147,38 @@ Net::List<Net::PartyEventFriend> PartyLobby::Invitable() const {
     for (std::size_t i = 0; i < friends.size(); ++i) {
         Net::PartyEventFriend entry;
         entry.Friend = friends.Share(i);
-        const bool isInvited =
-            friends[i].UserId == WAITS_FOR_AN_ANSWER || (Info && std::ranges::count(Invited, friends[i].UserId) > 0);
+        const bool isInvited = Info && std::ranges::count(Invited, friends[i].UserId) > 0;
         if (isInvited) entry.PartyInvitationStatus = Net::InvitationStatus::Waiting;
         entries.Add(entry);
     }
     return entries;
 }
 
-// One has gone by the time when the player looks again.
+Net::List<Net::Friend> PartyLobby::Hosts() const {
+    Net::List<Net::Friend> hosts;
+    for (const int turn : HOSTS)
+        if (const auto who = Roster::I().InTurn(Stages + turn);
+            who && !std::ranges::count(hosts, who->UserId, &Net::Friend::UserId))
+            hosts.Add(who);
+    return hosts;
+}
+
+// Of several lobbies there is one no more when the player comes, nor when he looks again.
+bool PartyLobby::IsGone(int friendId) const {
+    const auto hosts = Hosts();
+    return hosts.size() > 1 && hosts[0].UserId == friendId;
+}
+
 Net::List<Net::PartyEventFriend> PartyLobby::Invitations() const {
     Net::List<Net::PartyEventFriend> entries;
-    for (const int host : HOSTS) {
-        const OtherPlayer* other = Roster::I().Find(host);
-        if (!other || !other->IsFriend() || (host == GONE_FRIEND && HasSeenInvitations)) continue;
+    for (const auto& host : SharesOf(Hosts())) {
+        if (HasSeenInvitations && IsGone(host->UserId)) continue;
         Net::PartyEventFriend entry;
-        entry.Friend = other->Who;
+        entry.Friend = host;
         entry.PartyLobbyInfo = std::make_shared<Net::PartyLobbyInfo>();
-        entry.PartyLobbyInfo->LobbyId = LOBBIES + host;
+        entry.PartyLobbyInfo->LobbyId = LOBBIES + host->UserId;
         entry.PartyLobbyInfo->LobbyType = Net::LobbyType::FriendMatching;
-        entry.PartyLobbyInfo->PartyEventUsers = {MemberOf(host, true)};
+        entry.PartyLobbyInfo->PartyEventUsers = {MemberOf(host->UserId, true)};
         entries.Add(entry);
     }
     return entries;
@@ -241,7 +251,8 @@ const Net::PartyLobbyInfo& PartyLobby::GoToStage() {
     if (!IsFull()) Open(0, Net::LobbyType::RandomMatching, {ThePlayerHimself(true)});
     while (!IsFull()) Seat(NextToCome());
     UpdatePartner(*Info);
-    if (std::exchange(HasSeenInvitations, false)) SendPush(PushTopic::PartyInvitation);
+    ++Stages;
+    if (std::exchange(HasSeenInvitations, false) && !Hosts().empty()) SendPush(PushTopic::PartyInvitation);
     Played = std::exchange(Info, nullptr);
     return *Played;
 }

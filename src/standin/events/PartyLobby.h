@@ -6,6 +6,7 @@ namespace Orbwell {
 
 namespace Net {
 struct EventLobbyActionRequest;
+struct Friend;
 struct PartyEventFriend;
 struct PartyEventMission;
 }
@@ -24,6 +25,7 @@ struct PartyLobby : Net::Model<PartyLobby> {
     DateTime NextAt;                     // when something happens
     int Happenings = 0;
     int Parties = 0;
+    int Stages = 0;                   // that he has begun from one
     Net::List<int> Invited;           // into the present one
     bool HasSeenInvitations = false;  // since the last stage
 
@@ -36,6 +38,8 @@ struct PartyLobby : Net::Model<PartyLobby> {
     const Net::PartyLobbyInfo& GoToStage();  // with a full one, whatever he is in
 
 private:
+    Net::List<Net::Friend> Hosts() const;
+    bool IsGone(int friendId) const;
     void Open(std::int64_t id, Net::LobbyType type, Net::List<Net::PartyEventUser> members);
     void EnterThatOf(int friendId);
     void InviteThose(const Net::List<int>& userIds);

@@ -45,11 +45,6 @@ static Net::List<int> BalloonsAndPresents() {
     return {ring.Blue, ring.Red, AchievedEventMissions(RING)};
 }
 
-static void BeginRing(const RunningEvent&) {
-    RingProgress::I() = {};
-    CountBalloons();
-}
-
 // ---- Marks. None is as much as what is left of the stage
 
 static int MarksOf(const RunningEvent& event) {
@@ -64,32 +59,28 @@ static void FindMark(RunningEvent& event, const Net::EventInvokeRequest&, Net::E
     response.IntParams = {event.player.Points};
 }
 
-// ---- The top
-
-static void ShowRing(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
-    Net::AdventureEventTop& top = *response.AdventureEvent;
-    top.Behaviours.Add(Net::AdventureEventBehaviour{.BehaviourType = Net::AdventureEventBehaviourType::HiddenChara,
-                                                    .IntParams = {MarksOf(event)}});
-    top.EventCommunicateInfo = std::make_shared<Net::EventCommunicateInfo>(
-        Net::EventCommunicateInfo{.EventCommunicates = event.player.Communicates, .IntParams = BalloonsAndPresents()});
-}
-
 // ---- Friends
 
-static bool InviteFriend(RunningEvent& event) {
-    const auto friends = Roster::I().Friends();
+static bool InviteFriend(const RunningEvent& event) {
+    const auto guest = Roster::I().InTurn(event.player.Plays / PLAYS_OF_A_FRIEND);
     auto& guests = event.player.Communicates;
-    if (event.player.Plays % PLAYS_OF_A_FRIEND > 0 || friends.empty() || guests.size() >= MOST_GUESTS) return false;
-    const Net::Friend& guest = friends[std::size_t(event.player.Plays / PLAYS_OF_A_FRIEND) % friends.size()];
+    if (event.player.Plays % PLAYS_OF_A_FRIEND > 0 || !guest || guests.size() >= MOST_GUESTS) return false;
     guests.Add(Net::EventCommunicate{.Id = int(ThePlayer().NewId()),
-                                     .UserId = guest.UserId,
-                                     .UserName = guest.Name,
-                                     .CharaId = guest.CharaId,
-                                     .CharaLevel = guest.CharaLevel,
+                                     .UserId = guest->UserId,
+                                     .UserName = guest->Name,
+                                     .CharaId = guest->CharaId,
+                                     .CharaLevel = guest->CharaLevel,
                                      .IsFriend = true,
-                                     .IsBestFriend = guest.IsBestFriend,
+                                     .IsBestFriend = guest->IsBestFriend,
                                      .IntParams = {RED_OF_A_FRIEND}});
     return true;
+}
+
+// The first one is there already.
+static void BeginRing(const RunningEvent& event) {
+    RingProgress::I() = {};
+    CountBalloons();
+    InviteFriend(event);
 }
 
 static void FinishRing(RunningEvent& event, const Net::EventFinishRequest&, Net::EventFinishResponse& response) {
@@ -123,18 +114,36 @@ static void TakeBalloons(RunningEvent& event, const Net::EventCommunicateProcess
     response.EventCommunicateInfo->IntParams = BalloonsAndPresents();
 }
 
+// Who goes without having been tapped leaves his balloons.
+static void SendHome(const RunningEvent& event, auto isLeaving) {
+    event.player.Communicates.RemoveIf([&](const Net::EventCommunicate& guest) {
+        if (!isLeaving(guest)) return false;
+        if (!guest.IntParams.empty()) RingProgress::I().Red += guest.IntParams[0];
+        return true;
+    });
+    CountBalloons();
+}
+
 // Those who still wait have come for somebody who has played.
 static void EndRing(const RunningEvent& event) {
-    if (event.player.Plays == 0) return;
-    for (const Net::EventCommunicate& guest : event.player.Communicates)
-        if (!guest.IntParams.empty()) RingProgress::I().Red += guest.IntParams[0];
-    CountBalloons();
+    if (event.player.Plays > 0) SendHome(event, [](const auto&) { return true; });
 }
 
 static void ListSenders(RunningEvent&, const Net::EventCommunicateStatsRequest&,
                         Net::EventCommunicateStatsResponse& response) {
     response.EventCommunicateInfo->EventCommunicates = RingProgress::I().Senders;
     response.EventCommunicateInfo->IntParams = BalloonsAndPresents();
+}
+
+// ---- The top
+
+static void ShowRing(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
+    Net::AdventureEventTop& top = *response.AdventureEvent;
+    SendHome(event, [](const Net::EventCommunicate& guest) { return !Roster::I().IsFriend(guest.UserId); });
+    top.Behaviours.Add(Net::AdventureEventBehaviour{.BehaviourType = Net::AdventureEventBehaviourType::HiddenChara,
+                                                    .IntParams = {MarksOf(event)}});
+    top.EventCommunicateInfo = std::make_shared<Net::EventCommunicateInfo>(
+        Net::EventCommunicateInfo{.EventCommunicates = event.player.Communicates, .IntParams = BalloonsAndPresents()});
 }
 
 static const EventKind RING_ADVENTURE(RING, [](EventKind& kind) {

@@ -4,9 +4,11 @@
 #include "engine/draw/Texture.h"
 #include "model/account/UserProfile.h"
 #include "model/player/Badge.h"
+#include "model/player/Item.h"
 #include "model/social/BestFriend.h"
 #include "model/social/FriendList.h"
 #include "model/social/FriendRequest.h"
+#include "model/social/TicketRequest.h"
 #include "model/town/StreetTop.h"
 #include "platform/native/NativeReceiver.h"
 #include "standin/StandIn.h"
@@ -15,6 +17,7 @@
 #include "standin/world/Kept.h"
 #include "standin/world/Newcomer.h"
 #include "standin/world/Roster.h"
+#include "standin/world/Terms.h"
 
 // The player's friends, and how he wins others. Some whom he asks say yes after a while.
 namespace Orbwell {
@@ -119,8 +122,12 @@ static void ListFriends(const FriendListRequest&, FriendListResponse& response) 
     response.Friends = Roster::I().Friends();
 }
 
+// The tickets that he has sent come all the same.
 static void EndFriendship(const FriendDeleteRequest& request, FriendDeleteResponse&) {
-    Known(request.ToUserId).Forget();
+    OtherPlayer& leaving = Known(request.ToUserId);
+    if (const auto sent = leaving.Who->AcceptedTicketRequests.size())
+        PayOut(IItemIconData{.Type = ItemType::Ticket, .Amount = int(sent), .Name = "门票"}, "好友送的门票");
+    leaving.Forget();
     FriendNews::I().Partings.Add({.UserId = request.ToUserId, .Until = DateTime::UtcNow().AddHours(HOURS_APART)});
 }
 

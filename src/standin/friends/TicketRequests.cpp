@@ -37,9 +37,15 @@ static void LetTicketsRunOut() {
     }
 }
 
+// The last who had one may have left the player.
 static void LetFriendAsk() {
-    if (!TakeDue(TicketWishes::I().NextAt)) return;
-    for (Friend& who : Roster::I().Friends())
+    DateTime& next = TicketWishes::I().NextAt;
+    const auto friends = Roster::I().Friends();
+    const auto isWishing = [](const Friend& who) { return bool(who.ReceivedTicketRequest); };
+    if (next == DateTime() && std::ranges::none_of(friends, isWishing))
+        next = DateTime::UtcNow().AddSeconds(SECONDS_TO_NEXT_WISH);
+    if (!TakeDue(next)) return;
+    for (Friend& who : friends)
         if (!who.ReceivedTicketRequest) {
             who.ReceivedTicketRequest = std::make_shared<TicketRequest>(
                 TicketRequest{.Id = int(ThePlayer().NewId()), .ExpireAt = DateTime::Now().AddHours(HOURS_TO_COLLECT)});

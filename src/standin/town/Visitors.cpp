@@ -40,14 +40,15 @@ struct Stay : Net::Model<Stay> {
 };
 
 struct Visits : Net::Model<Visits> {
-    List<ResponseCharaQuest> Guests;    // who comes, in turn, and for how long
+    List<ResponseCharaQuest> Guests;    // what they wish for, in turn, and for how long they stay
     List<RequestCharaQuest> Returning;  // who is on his way home when the player first comes to the town
     List<Stay> Here;
+    int Turn = 0;                 // of those whom the file doesn't name
     DateTime NextAt;              // some time after one has left
     bool IsNextExpected = false;  // he has been announced
 };
 SERIALIZER(Stay, Quest, Until)
-SERIALIZER(Visits, Guests, Returning, Here, NextAt, IsNextExpected)
+SERIALIZER(Visits, Guests, Returning, Here, Turn, NextAt, IsNextExpected)
 
 static Visits& TheVisits() { return StandIn::I().Kept<Visits>("visits"); }
 
@@ -55,11 +56,6 @@ static Friend& FriendOf(int userId) {
     OtherPlayer* const player = Roster::I().Find(userId);
     if (!player) throw StandIn::Refusal{.message = "找不到这位好友"};
     return *player->Who;
-}
-
-static bool IsFriend(int userId) {
-    const OtherPlayer* const player = Roster::I().Find(userId);
-    return player && player->IsFriend();
 }
 
 // ---- Who is here
@@ -73,30 +69,45 @@ static void LetLeave(auto isLeaving) {
 
 // Whose time is over, or whose owner is no friend any more.
 static void SendGuestsHome() {
-    LetLeave([](const Stay& visit) { return SecondsUntil(visit.Until) == 0 || !IsFriend(visit.Quest->FriendUserId); });
+    LetLeave([](const Stay& visit) {
+        return SecondsUntil(visit.Until) == 0 || !Roster::I().IsFriend(visit.Quest->FriendUserId);
+    });
+}
+
+static bool CanCome(int friendId) {
+    const auto isHis = [=](const Stay& visit) { return visit.Quest->FriendUserId == friendId; };
+    return Roster::I().IsFriend(friendId) && std::ranges::none_of(TheVisits().Here, isHis);
+}
+
+static bool CanAnybodyCome() {
+    return TheVisits().Here.size() < MOST_GUESTS &&
+           std::ranges::any_of(Roster::I().Friends(), &CanCome, &Friend::UserId);
 }
 
 static void AnnounceNextGuest() {
-    if (!TakeDue(TheVisits().NextAt)) return;
+    if (!CanAnybodyCome() || !TakeDue(TheVisits().NextAt)) return;
     TheVisits().IsNextExpected = true;
     SendPush(PushTopic::GuestInTown);
 }
 
+// The first ones are those of the file. After that any friend may have their wishes.
 static void LetNextGuestCome() {
-    List<ResponseCharaQuest>& guests = TheVisits().Guests;
-    List<Stay>& here = TheVisits().Here;
-    TheVisits().IsNextExpected = false;
-    for (std::size_t i = 0; i < guests.size() && here.size() < MOST_GUESTS; ++i) {
-        const auto next = std::make_shared<ResponseCharaQuest>(guests[0]);
-        guests.RemoveIf([first = &guests[0]](const auto& guest) { return &guest == first; });
-        guests.Add(*next);
-        const auto isHis = [&](const Stay& visit) { return visit.Quest->FriendUserId == next->FriendUserId; };
-        if (!IsFriend(next->FriendUserId) || std::ranges::any_of(here, isHis)) continue;
-        next->QuestId = int(ThePlayer().NewId());
-        here.Add(Stay{.Quest = next, .Until = DateTime::UtcNow().AddSeconds(next->ExpireSec)});
-        FriendMessages::I().LetBring(next->FriendUserId);
-        return;
+    Visits& visits = TheVisits();
+    visits.IsNextExpected = false;
+    if (!CanAnybodyCome()) return;
+    const auto next = std::make_shared<ResponseCharaQuest>(visits.Guests[0]);
+    visits.Guests.RemoveIf([first = &visits.Guests[0]](const auto& guest) { return &guest == first; });
+    while (!CanCome(next->FriendUserId)) {
+        const auto who = Roster::I().InTurn(visits.Turn++);
+        next->FriendUserId = who->UserId;
+        next->CharaId = who->CharaId;
+        next->CharaCrown = who->CharaCrown;
     }
+    next->QuestId = int(ThePlayer().NewId());
+    visits.Here.Add(Stay{.Quest = next, .Until = DateTime::UtcNow().AddSeconds(next->ExpireSec)});
+    visits.Guests.Add(*next);
+    visits.Guests[visits.Guests.size() - 1].FriendUserId = 0;
+    FriendMessages::I().LetBring(next->FriendUserId);
 }
 
 // The answers for the street and for a look at its guests have these in common.
@@ -204,8 +215,8 @@ static const StandIn::Scripts VISITORS_SCRIPTS([](StandIn& standIn) {
     standIn.OnTime(&SendGuestsHome);
     standIn.OnTime(&AnnounceNextGuest);
     standIn.OnCount([](Badge& badge) {
-        badge.FriendCharaQuestBadgeCount =
-            std::int16_t(int(TheVisits().Here.size()) + TheVisits().IsNextExpected + PommsThatAreBack());
+        badge.FriendCharaQuestBadgeCount = std::int16_t(
+            int(TheVisits().Here.size()) + (TheVisits().IsNextExpected && CanAnybodyCome()) + PommsThatAreBack());
     });
     standIn.Also<StreetTopApi>([](const auto&, StreetTopResponse& response) {
         if (TheVisits().Here.empty() || TheVisits().IsNextExpected) LetNextGuestCome();

@@ -39,7 +39,7 @@ Training& Training::I() { return StandIn::I().Kept<Training>("training"); }
 
 int Training::PlaysWithOurs() const {
     const double left = std::clamp((ReturnAt - DateTime::Now()).TotalSeconds(), 0.0, double(SECONDS_AWAY));
-    return CharaId ? int(SECONDS_AWAY - left) / SECONDS_FOR_A_PLAY : 0;
+    return CharaId && Roster::I().InTurn(0) ? int(SECONDS_AWAY - left) / SECONDS_FOR_A_PLAY : 0;
 }
 
 // ---- The campaign
@@ -66,7 +66,9 @@ static Shared<Net::FriendCharaTraining> CampaignOf(const Training& now) {
 static bool IsRunning(const Training& now) { return DateTime::UtcNow() < now.EndAt.ToUtc(); }
 
 // Somebody has come back, or can be sent.
-static bool HasNews(const Training& now) { return now.CharaId ? now.ReturnAt <= DateTime::Now() : IsRunning(now); }
+static bool HasNews(const Training& now) {
+    return now.CharaId ? now.ReturnAt <= DateTime::Now() : IsRunning(now) && Roster::I().InTurn(0);
+}
 
 static const NewsPart TRAINING_NEWS("training", [] { return IsRunning(Training::I()); });
 
@@ -99,6 +101,7 @@ static void LendChara(const Net::FriendCharaTrainingSetCharaRequest& request,
                       Net::FriendCharaTrainingSetCharaResponse& response) {
     Training& now = Training::I();
     if (now.CharaId || !ThePlayer().Owned(request.CharaId)) throw StandIn::Refusal{.message = "现在不能派它去"};
+    if (!Roster::I().InTurn(0)) throw StandIn::Refusal{.message = "还没有好友，\n先去结识新朋友吧"};
     now.CharaId = request.CharaId;
     response.ReturnAt = now.ReturnAt = DateTime::Now().AddSeconds(SECONDS_AWAY);
 }
@@ -110,17 +113,17 @@ static void CountPlay(const Shared<Net::Friend>& player) {
     now.Histories.Add({.Friend = player, .Count = 1});
 }
 
-// Nobody stays away longer than the campaign. The plays are shared among the first friends.
+// Nobody stays away longer than the campaign. The friends take turns.
 static void TakeCharaBack(const Net::FriendCharaTrainingReturnCharaRequest& request,
                           Net::FriendCharaTrainingReturnCharaResponse& response) {
     Training& now = Training::I();
     Net::UserChara* const chara = ThePlayer().Owned(now.CharaId);
     const bool isAway = IsRunning(now) && now.ReturnAt > DateTime::Now();
     if (!chara || (!request.Force && isAway)) throw StandIn::Refusal{.message = "它还没有回来"};
-    const Net::List<Net::Friend> friends = Roster::I().Friends();
-    for (int i = 0; i < std::min(now.PlaysWithOurs(), int(friends.size())); ++i) {
-        const Shared<Net::Friend> other = friends.Share(std::size_t(i));
-        response.FriendPointList.Add({.Friend = other, .BeforeFriendPoint = other->FriendPoint});
+    for (int i = 0; i < now.PlaysWithOurs(); ++i) {
+        const Shared<Net::Friend> other = Roster::I().InTurn(i);
+        if (i < int(Roster::I().Friends().size()))
+            response.FriendPointList.Add({.Friend = other, .BeforeFriendPoint = other->FriendPoint});
         other->FriendPoint += POINTS_OF_A_PLAY;
         CountPlay(other);
     }

@@ -19,7 +19,7 @@ struct Training : Net::Model<Training> {
     int FriendInPlay = 0;  // whose pomm is being played with
     bool HasOffered = false;
 
-    int PlaysWithOurs() const;  // they come while it is away
+    int PlaysWithOurs() const;  // friends come while it is away
 
     // ---- The play itself is one of the score attack
 

@@ -34,4 +34,11 @@ Net::List<Net::Friend> Roster::Those(Orbwell::Relation relation) const {
     return found;
 }
 
+bool Roster::IsFriend(int userId) const { return std::ranges::count(Friends(), userId, &Net::Friend::UserId) > 0; }
+
+Shared<Net::Friend> Roster::InTurn(int turn, Orbwell::Relation relation) const {
+    const auto those = Those(relation);
+    return those.empty() ? nullptr : those.Share(std::size_t(turn) % those.size());
+}
+
 }

@@ -29,6 +29,11 @@ struct Roster : Net::Model<Roster> {
     OtherPlayer* Find(int userId);  // none for the player himself, and for an unknown id
     Net::List<Net::Friend> Those(Relation relation) const;
     Net::List<Net::Friend> Friends() const { return Those(Relation::Friend); }
+    bool IsFriend(int userId) const;
+
+    // Who does what friends do for each other: each of those whom the player has by then, one after the other. None
+    // where he has none. A certain one may have left him.
+    Shared<Net::Friend> InTurn(int turn, Relation relation = Relation::Friend) const;
 };
 
 }
