@@ -1,5 +1,6 @@
 #include "assets/bundle/LoadingMethod.h"
 #include "assets/bundle/BundleCache.h"
+#include "assets/bundle/DownloadPatience.h"
 #include "engine/app/Options.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -13,7 +14,6 @@ using namespace Engine;
 using Type = ErrorInfo::Type;
 
 constexpr int MAX_ATTEMPTS = 5;
-constexpr float ATTEMPT_SECONDS = 30;  // of play: a download may go on while the player is away
 
 // Opening a file takes a fraction of a millisecond, but only the next frame hears of it from another thread. So this
 // many are opened on the spot, and no scene waits a frame for each of its bundles.
@@ -107,7 +107,7 @@ public:
     ~DownloadRequest() override { www.Cancel(); }
 
     bool Update() override {
-        const bool isLate = (waited += World::I().clock.UnscaledStep()) > ATTEMPT_SECONDS;
+        const bool isLate = patience.IsOver(www);
         if (!isLate && !www.IsDone()) return false;
         if (const auto fault = FindFault(isLate)) return !TryAgain(*fault);
         Keep(www.Answer().body);
@@ -117,9 +117,11 @@ public:
 private:
     // Kept connections may all have died with the phone's last network, and each would cost an attempt.
     void StartAttempt() {
-        waited = 0;
-        www = Http::I().Send(
-            {.url = address.url, .connectSeconds = ATTEMPT_SECONDS, .totalSeconds = 0, .keepsAlive = retryNum == 0});
+        patience = {};
+        www = Http::I().Send({.url = address.url,
+                              .connectSeconds = DownloadPatience::SECONDS,
+                              .totalSeconds = 0,
+                              .keepsAlive = retryNum == 0});
         Protect("a download's start", address.onDownload);
     }
 
@@ -169,7 +171,7 @@ private:
 
     const BundleAddress address;
     HttpCall www;
-    float waited = 0;
+    DownloadPatience patience;
     int retryNum = 0;
 };
 

@@ -12,8 +12,8 @@
 namespace Orbwell {
 
 using Zelkor::AssetBundles::BundleCache;
+using Zelkor::AssetBundles::DownloadPatience;
 
-constexpr float timeOut = 30;  // of play, as for bundles
 constexpr int retryMaxTime = 5;
 constexpr const char* copyCpkKey = "copyCpkKeyFlag";
 
@@ -69,14 +69,16 @@ bool CPKRequestInfo::Update() {
 }
 
 void CPKRequestInfo::StartAttempt() {
-    waited = 0;
-    www = Http::I().Send(
-        {.url = url, .connectSeconds = timeOut, .totalSeconds = 0, .keepsAlive = retryTime == 0});  // as for bundles
+    patience = {};
+    www = Http::I().Send({.url = url,
+                          .connectSeconds = DownloadPatience::SECONDS,
+                          .totalSeconds = 0,
+                          .keepsAlive = retryTime == 0});  // as for bundles
 }
 
 bool CPKRequestInfo::UpdateDownload() {
     onUpdate(www->Progress());
-    const bool isLate = (waited += World::I().clock.UnscaledStep()) > timeOut;
+    const bool isLate = patience.IsOver(*www);
     if (!isLate && !www->IsDone()) return false;
     const HttpAnswer& answer = www->Answer();
     const bool isWrong = answer.IsSuccess() && !IsAsListed(path, answer.body);

@@ -1,6 +1,6 @@
 #pragma once
+#include "assets/bundle/DownloadPatience.h"
 #include "core/Game.h"
-#include "engine/http/Http.h"
 #include "engine/sound/Movie.h"
 
 namespace Orbwell {
@@ -57,7 +57,7 @@ private:
     const Action<float> onUpdate;
 
     std::optional<HttpCall> www;
-    float waited = 0;
+    Zelkor::AssetBundles::DownloadPatience patience;
     int retryTime = 0;
 };
 

@@ -154,6 +154,8 @@ float HttpCall::Progress() const {
     return total > 0 ? float(double(state->progress->loaded) / double(total)) : 0;
 }
 
+std::int64_t HttpCall::Loaded() const { return state ? state->progress->loaded.load() : 0; }
+
 const HttpAnswer& HttpCall::Answer() const { return state->answer; }
 
 void HttpCall::Cancel() {
