@@ -1,5 +1,5 @@
 #pragma once
-#include "assets/bundle/DownloadPatience.h"
+#include "assets/bundle/Download.h"
 #include "core/Game.h"
 #include "engine/sound/Movie.h"
 
@@ -43,7 +43,6 @@ public:
     static void MoveFromOldCache();
 
 private:
-    void StartAttempt();
     bool UpdateDownload();
     bool Bind();
     bool Fail(InstallError error, const std::string& text);
@@ -56,9 +55,7 @@ private:
     const Action<InstallError> onError;
     const Action<float> onUpdate;
 
-    std::optional<HttpCall> www;
-    Zelkor::AssetBundles::DownloadPatience patience;
-    int retryTime = 0;
+    std::optional<Zelkor::AssetBundles::Download> download;
 };
 
 }
