@@ -8,6 +8,7 @@
 #include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "engine/draw/Texture.h"
 #include "ui/loading/UIDataLoading.h"
 
 namespace Orbwell {
@@ -81,6 +82,8 @@ void AssetBundleLoader::Load(std::vector<std::string> assetBundleNames, Action<s
 
 void AssetBundleLoader::LoadAsset(const ClassInfo& type, const std::string& assetBundleName, Action<RefBase> onLoaded,
                                   OnError onError, LoadOptions options) {
+    // Where a picture should be there may be a gap, but the player must get on.
+    if (&type == &Sprite::StaticClass()) options.isOptional = true;
     const auto give = [=, this, type = std::cref(type), name = options.assetName](BundleHolder holder) {
         StartRoutine(GiveAsset(holder, type, name.empty() ? holder->MainAssetName() : name, onLoaded));
     };
@@ -129,7 +132,8 @@ void AssetBundleLoader::Start(Shared<const Order> order) {
     const auto isUnknown = [this](const std::string& name) { return GetAssetBundleSize(name, false) == 0; };
     const OnError onError = [=, this](const ErrorInfo& error) {
         progress->loading = nullptr;
-        const bool isNoLoss = order->options.isOptional && std::ranges::any_of(order->names, isUnknown);
+        const bool isNoLoss =
+            order->options.isOptional && (error.IsLost() || std::ranges::any_of(order->names, isUnknown));
         if ((isNoLoss || order->options.isQuiet) && !order->onError) return;
         Action<> retry;
         if (error.IsRetryable() && !std::exchange(progress->isAskedToRetry, true)) {

@@ -21,7 +21,7 @@ struct LoadOptions {
     bool isShowLoading = true;            // the gauge, when something has to be downloaded
     bool unloadAllLoadedObjects = false;  // when memory is short and nobody holds the bundle, its assets go, too
     std::string assetName = {};           // in the bundle; else the one that is named like it
-    bool isOptional = false;              // of one that the manifest doesn't know the player hears nothing
+    bool isOptional = false;              // of one that nobody has, here or on the server, the player hears nothing
     bool isQuiet = false;                 // nor of any other error
 };
 

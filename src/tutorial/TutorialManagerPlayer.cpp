@@ -188,7 +188,7 @@ constexpr double SECONDS_IN_VAIN = 15;  // without calls that take him away
 static bool MayGoOn() {
     const auto scenes = SceneManager::I();
     return GameManager::IsValid() || OutGameShield::IsFilled() || (scenes && scenes->IsSubSceneChangeWorking()) ||
-           HasWayOut();
+           IsWayComing() || HasWayOut();
 }
 
 // A tap beside what he can tap isn't in vain, however often he misses it.

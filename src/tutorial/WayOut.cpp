@@ -1,4 +1,5 @@
 #include "tutorial/WayOut.h"
+#include "assets/AssetBundleLoader.h"
 #include "engine/draw/Camera.h"
 #include "engine/object/World.h"
 #include "engine/ui/EventSystem.h"
@@ -35,6 +36,11 @@ static bool HasAny() {
 
 bool HasWayOut() {
     return HasAny<Selectable>() || HasAny<WorldMarker>() || HasAny<MapIconMarker>() || HasAny<EventTriggerMarker>();
+}
+
+bool IsWayComing() {
+    const auto loader = AssetBundleLoader::I();
+    return loader && loader->HasLoading();
 }
 
 }

@@ -9,6 +9,7 @@
 using namespace Orbwell;
 using Zelkor::AssetBundles::BundleCache;
 using Names = std::vector<std::string>;
+using namespace std::string_literals;
 
 namespace {
 
@@ -343,6 +344,33 @@ TEST_F(AssetBundleLoaderTest, GivesUpAfterFiveAttemptsOfThirtySeconds) {
     TakeError();
 }
 
+TEST_F(AssetBundleLoaderTest, HasPatienceWhileSomethingComes) {
+    Offer("slow.ab", "slow");
+    Start();
+    Latency::I().bytesPerSecond = int(files[AddressOf("slow.ab")].body.size()) / 60;
+    std::string loaded;
+    loader.Load<Text>("slow", [&](Ref<Text> text) { loaded = text->text; });
+    for (int i = 0; i < 400; ++i) world.Frame(0.1f);
+    EXPECT_TRUE(loader.HasLoading());
+    for (int i = 0; i < 1000; ++i) world.Frame(0.1f);
+    Finish();
+    EXPECT_EQ(loaded, "slow");
+    EXPECT_EQ(downloads.size(), 1u);
+}
+
+TEST_F(AssetBundleLoaderTest, GoesOnFromWhereTheLineBroke) {
+    Offer("a.ab", "a");
+    Start();
+    const Bytes whole = files[AddressOf("a.ab")].body;
+    Http::I().SetServer(SERVER, [&](const HttpRequest& request) {
+        if (request.headers.empty()) return HttpAnswer{.error = "broken", .body = {whole.begin(), whole.begin() + 9}};
+        EXPECT_EQ(request.headers[0], std::pair("Range"s, "bytes=9-"s));
+        return HttpAnswer{
+            .status = 206, .headers = {{"content-range", "bytes 9-"}}, .body = {whole.begin() + 9, whole.end()}};
+    });
+    EXPECT_EQ(Load("a"), "a");
+}
+
 TEST_F(AssetBundleLoaderTest, ADownloadOutlivesTheTimeThatThePlayerIsAway) {
     Offer("a.ab", "a");
     Start();
@@ -423,7 +451,9 @@ TEST_F(AssetBundleLoaderTest, AsksNobodyAboutWhatThereNeedntBe) {
     EXPECT_TRUE(fails("picture", {.isQuiet = true}));
     EXPECT_TRUE(fails("unknown", {.isOptional = true}));
     EXPECT_TRUE(fails("", {.isOptional = true}));
+    EXPECT_TRUE(fails("picture", {.isOptional = true}));  // the server has none
     EXPECT_FALSE(ui.IsOpenNetworkErrorDialog());
+    files[AddressOf("picture.ab")] = {.error = "no network"};
     EXPECT_FALSE(fails("picture", {.isOptional = true}));
     EXPECT_TRUE(ui.IsOpenNetworkErrorDialog());
 }

@@ -470,6 +470,7 @@ private:
         {"kill", [this](Text) { return player.Kill(), true; }},
         {"network", [this](Text state) { return player.hasNetwork = state == "on", true; }},
         {"slow", [this](Text frames) { return player.conditions.answerFrames = Number(frames), true; }},
+        {"line", [this](Text kilobytes) { return player.conditions.kilobytesPerSecond = Number(kilobytes), true; }},
         {"rate", [this](Text frames) { return player.conditions.framesPerSecond = Number(frames), true; }},
         {"rich", [this](Text) { return player.conditions.hasRichServer = true, true; }},
         {"memory", [this](Text megabytes) { return player.conditions.usedMegabytes = Number(megabytes), true; }},

@@ -1,7 +1,6 @@
 #include <future>
 #include <gtest/gtest.h>
 #include "assets/AssetBundleLoader.h"
-#include "assets/bundle/BundleCache.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
@@ -181,13 +180,6 @@ struct Case {
 
 void PrintTo(const Case& plan, std::ostream* out) {
     *out << fmt::format("{} {} #{} {}", plan.road, plan.part, plan.time, NameOf(plan.mishap));
-}
-
-void ForgetOwnBundles() {
-    auto& cache = Zelkor::AssetBundles::BundleCache::I();
-    std::erase_if(cache.localStreamingAssetDic,
-                  [](const auto& copy) { return !copy.first.starts_with("custom_manifest/"); });
-    cache.localStreamingAssetCPKDic.clear();
 }
 
 // Stands between the game and the stand-in for its servers.

@@ -1,5 +1,6 @@
 #include "journeys/Stranger.h"
 #include <unistd.h>
+#include "assets/bundle/BundleCache.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/SoundBundles.h"
 #include "engine/app/Options.h"
@@ -27,6 +28,13 @@
 using namespace Orbwell;
 
 constexpr float NOTCH_HEIGHT = 60;
+
+void ForgetOwnBundles() {
+    auto& cache = Zelkor::AssetBundles::BundleCache::I();
+    std::erase_if(cache.localStreamingAssetDic,
+                  [](const auto& copy) { return !copy.first.starts_with("custom_manifest/"); });
+    cache.localStreamingAssetCPKDic.clear();
+}
 
 // ---- The phone
 
@@ -70,6 +78,7 @@ void Stranger::Start(std::optional<int> stageId) {
         Options::I().scene = "InGame";
         SceneInGame::StageOtherwise = [=] { return TakeShortcutToStage(*stageId); };
     }
+    if (conditions.kilobytesPerSecond > 0) ForgetOwnBundles();
     if (beforeStart) beforeStart();
     world->LoadScene("Common");
 }
@@ -114,6 +123,7 @@ int Stranger::FramesPerSecond() const { return std::min(conditions.framesPerSeco
 // The first frame after some time away is as long as that, and the dates know it already.
 void Stranger::Frame(float secondsAway) {
     Latency::I().frames = conditions.answerFrames;
+    Latency::I().bytesPerSecond = conditions.kilobytesPerSecond * 1000;
     Device::I().usedMemoryMegabytes = conditions.usedMegabytes;
     now += TimeSpan{std::int64_t(Step() * TimeSpan::TICKS_PER_SECOND)};
     stopwatch.Time(Scene(), [&] {

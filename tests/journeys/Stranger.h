@@ -6,6 +6,9 @@
 #include "journeys/Stopwatch.h"
 #include "journeys/Waits.h"
 
+// All of the game's content has to be downloaded.
+void ForgetOwnBundles();
+
 // Somebody with a phone on which the game is installed. He knows only what he sees, and has only a finger and a key.
 class Stranger {
 public:
@@ -33,9 +36,10 @@ public:
 
     bool hasNetwork = true;
     struct {
-        int answerFrames = 1;      // until a server answers
-        int framesPerSecond = 60;  // where the game wants as many
-        int usedMegabytes = 512;   // of 4096
+        int answerFrames = 1;        // until a server answers
+        int kilobytesPerSecond = 0;  // over which all content comes; 0: it comes with the program
+        int framesPerSecond = 60;    // where the game wants as many
+        int usedMegabytes = 512;     // of 4096
         int secondsBetweenCalls =
             0;  // on average. Each takes him away from the game for up to a minute; 0: nobody calls
         bool hasRichServer = false;

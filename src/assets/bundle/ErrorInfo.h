@@ -13,9 +13,13 @@ struct ErrorInfo {
     Type type = Type::UNKNOWN;
     std::string message;       // for the log
     std::string abError = {};  // for the player
+    bool isRefused = false;    // by a server that can be reached: it has no such file
 
     // Another attempt may help.
     bool IsRetryable() const { return type == Type::TIME_OUT || type == Type::FAILED_WWW_REQUEST; }
+
+    // It isn't on the server, or only damaged: nothing that the player does will bring it.
+    bool IsLost() const { return isRefused || type == Type::DOWNLOAD_BUNDLE_INVALID; }
 };
 
 }

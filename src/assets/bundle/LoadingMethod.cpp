@@ -1,19 +1,16 @@
 #include "assets/bundle/LoadingMethod.h"
 #include "assets/bundle/BundleCache.h"
+#include "assets/bundle/Download.h"
 #include "engine/app/Options.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/content/Bundle.h"
 #include "engine/device/Crypto.h"
-#include "engine/http/Http.h"
 
 namespace Zelkor::AssetBundles {
 
 using namespace Engine;
 using Type = ErrorInfo::Type;
-
-constexpr int MAX_ATTEMPTS = 5;
-constexpr float ATTEMPT_SECONDS = 30;  // of play: a download may go on while the player is away
 
 // Opening a file takes a fraction of a millisecond, but only the next frame hears of it from another thread. So this
 // many are opened on the spot, and no scene waits a frame for each of its bundles.
@@ -103,42 +100,34 @@ bool IsWanted(const BundleAddress& address, const std::vector<std::uint8_t>& fil
 
 class DownloadRequest final : public LoadingMethod {
 public:
-    explicit DownloadRequest(BundleAddress wanted) : address(std::move(wanted)) { StartAttempt(); }
-    ~DownloadRequest() override { www.Cancel(); }
+    explicit DownloadRequest(BundleAddress wanted) : address(std::move(wanted)), download(address.url) { TellStart(); }
 
     bool Update() override {
-        const bool isLate = (waited += World::I().clock.UnscaledStep()) > ATTEMPT_SECONDS;
-        if (!isLate && !www.IsDone()) return false;
-        if (const auto fault = FindFault(isLate)) return !TryAgain(*fault);
-        Keep(www.Answer().body);
+        if (!download.Update()) return false;
+        if (const auto fault = FindFault()) return !TryAgain(*fault);
+        Keep(download.File());
         return true;
     }
 
 private:
-    // Kept connections may all have died with the phone's last network, and each would cost an attempt.
-    void StartAttempt() {
-        waited = 0;
-        www = Http::I().Send(
-            {.url = address.url, .connectSeconds = ATTEMPT_SECONDS, .totalSeconds = 0, .keepsAlive = retryNum == 0});
-        Protect("a download's start", address.onDownload);
-    }
+    void TellStart() const { Protect("a download's start", address.onDownload); }
 
-    std::optional<ErrorInfo> FindFault(bool isLate) const {
-        const HttpAnswer& answer = www.Answer();
-        if (www.IsDone() && !answer.IsSuccess()) {
+    std::optional<ErrorInfo> FindFault() const {
+        if (download.IsLate()) return ErrorInfo{Type::TIME_OUT, "Time Out"};
+        const HttpAnswer& answer = download.Answer();
+        if (!answer.IsSuccess()) {
             const std::string status = fmt::format("{} {}", answer.status, answer.statusText);
-            return ErrorInfo{Type::FAILED_WWW_REQUEST, answer.error.empty() ? status : answer.error};
+            const bool isRefused = answer.status >= 400 && answer.status < 500;
+            return ErrorInfo{Type::FAILED_WWW_REQUEST, answer.error.empty() ? status : answer.error, {}, isRefused};
         }
-        if (isLate) return ErrorInfo{Type::TIME_OUT, "Time Out"};
-        if (IsWanted(address, answer.body)) return std::nullopt;
+        if (IsWanted(address, download.File())) return std::nullopt;
         return Invalid(Type::DOWNLOAD_BUNDLE_INVALID, address, "to find that version in what was downloaded",
                        "下载失败");
     }
 
     bool TryAgain(const ErrorInfo& fault) {
-        if (++retryNum < MAX_ATTEMPTS) {
-            www.Cancel();
-            StartAttempt();
+        if (download.TryAgain()) {
+            TellStart();
             return true;
         }
         errorInfo = fault;
@@ -168,9 +157,7 @@ private:
     }
 
     const BundleAddress address;
-    HttpCall www;
-    float waited = 0;
-    int retryNum = 0;
+    Download download;
 };
 
 }

@@ -13,8 +13,6 @@ namespace Orbwell {
 
 using Zelkor::AssetBundles::BundleCache;
 
-constexpr float timeOut = 30;  // of play, as for bundles
-constexpr int retryMaxTime = 5;
 constexpr const char* copyCpkKey = "copyCpkKeyFlag";
 
 static std::string NameOf(const std::string& path) { return std::filesystem::path(path).stem(); }
@@ -61,27 +59,20 @@ CPKRequestInfo::CPKRequestInfo(const std::string& path, int version, const std::
       onUpdate(std::move(onUpdate)) {}
 
 bool CPKRequestInfo::Update() {
-    if (www) return UpdateDownload();
+    if (download) return UpdateDownload();
     if (IsCached(path, version)) return Bind();
     if (Files::Exists(cachePath)) Files::Delete(cachePath);
-    StartAttempt();
+    download.emplace(url);
     return false;
 }
 
-void CPKRequestInfo::StartAttempt() {
-    waited = 0;
-    www = Http::I().Send(
-        {.url = url, .connectSeconds = timeOut, .totalSeconds = 0, .keepsAlive = retryTime == 0});  // as for bundles
-}
-
 bool CPKRequestInfo::UpdateDownload() {
-    onUpdate(www->Progress());
-    const bool isLate = (waited += World::I().clock.UnscaledStep()) > timeOut;
-    if (!isLate && !www->IsDone()) return false;
-    const HttpAnswer& answer = www->Answer();
-    const bool isWrong = answer.IsSuccess() && !IsAsListed(path, answer.body);
-    if (!isLate && answer.IsSuccess() && !isWrong) {
-        if (const std::error_code error = Save(path, version, answer.body)) {
+    onUpdate(download->Progress());
+    if (!download->Update()) return false;
+    const HttpAnswer& answer = download->Answer();
+    const bool isWrong = answer.IsSuccess() && !IsAsListed(path, download->File());
+    if (answer.IsSuccess() && !isWrong) {
+        if (const std::error_code error = Save(path, version, download->File())) {
             const bool isFull = error == std::errc::no_space_on_device;
             return Fail(isFull ? InstallError::Memory : InstallError::Connection,
                         "can't write " + cachePath + ": " + error.message());
@@ -89,11 +80,8 @@ bool CPKRequestInfo::UpdateDownload() {
         Preferences::I().Save();
         return Bind();
     }
-    const std::string text = isLate ? "Time Out" : isWrong ? "another file" : answer.error;
-    www->Cancel();
-    if (++retryTime >= retryMaxTime) return Fail(InstallError::Connection, url + " " + text);
-    StartAttempt();
-    return false;
+    const std::string text = download->IsLate() ? "Time Out" : isWrong ? "another file" : answer.error;
+    return !download->TryAgain() && Fail(InstallError::Connection, url + " " + text);
 }
 
 bool CPKRequestInfo::Bind() {

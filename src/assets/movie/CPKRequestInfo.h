@@ -1,6 +1,6 @@
 #pragma once
+#include "assets/bundle/Download.h"
 #include "core/Game.h"
-#include "engine/http/Http.h"
 #include "engine/sound/Movie.h"
 
 namespace Orbwell {
@@ -43,7 +43,6 @@ public:
     static void MoveFromOldCache();
 
 private:
-    void StartAttempt();
     bool UpdateDownload();
     bool Bind();
     bool Fail(InstallError error, const std::string& text);
@@ -56,9 +55,7 @@ private:
     const Action<InstallError> onError;
     const Action<float> onUpdate;
 
-    std::optional<HttpCall> www;
-    float waited = 0;
-    int retryTime = 0;
+    std::optional<Zelkor::AssetBundles::Download> download;
 };
 
 }

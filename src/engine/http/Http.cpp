@@ -31,15 +31,23 @@ struct Http::Machinery {
         std::function<HttpAnswer()> answer;
     };
 
+    struct SlowAnswer {
+        int id;
+        HttpAnswer answer;
+        double loaded = 0;  // bytes
+    };
+
     void TellProgress();
     void Finish(int id, HttpAnswer answer);
     void GiveLocalAnswers();
+    void GiveSlowAnswers();
 
     // Only the main thread knows the states: what onDone holds must go there.
     std::map<int, std::shared_ptr<HttpCall::State>> waiting;
     int lastId = 0;
     std::vector<std::pair<std::string, Server>> servers;
     std::deque<LocalAnswer> localAnswers;
+    std::vector<SlowAnswer> slowAnswers;  // on their way
     Network network{[this](int id, HttpAnswer answer) {
         World::I().Post([this, id, answer = std::move(answer)]() mutable { Finish(id, std::move(answer)); });
     }};
@@ -49,6 +57,7 @@ Http::Http() : machinery(std::make_unique<Machinery>()) {
     World::I().onInput.Add([this] {
         machinery->TellProgress();
         machinery->GiveLocalAnswers();
+        machinery->GiveSlowAnswers();
     });
     // While the phone sleeps, servers close connections that seem to have rested for a moment.
     World::I().onPause.Add([this](bool) { machinery->network.ForgetConnections(); });
@@ -128,7 +137,25 @@ void Http::Machinery::GiveLocalAnswers() {
         } catch (const std::exception& exception) {
             answer.error = exception.what();
         }
-        Finish(next.id, std::move(answer));
+        if (Latency::I().bytesPerSecond > 0) slowAnswers.push_back({next.id, std::move(answer)});
+        else Finish(next.id, std::move(answer));
+    }
+}
+
+void Http::Machinery::GiveSlowAnswers() {
+    std::erase_if(slowAnswers, [this](const SlowAnswer& slow) { return !waiting.contains(slow.id); });
+    if (slowAnswers.empty()) return;
+    const int rate = Latency::I().bytesPerSecond;
+    const double share = double(rate) * double(World::I().clock.UnscaledStep()) / double(slowAnswers.size());
+    for (SlowAnswer& slow : std::exchange(slowAnswers, {})) {
+        const auto found = waiting.find(slow.id);
+        if (found == waiting.end()) continue;  // cancelled by the one before
+        slow.loaded += share;
+        Network::ByteCount& progress = *found->second->progress;
+        progress.total = std::int64_t(slow.answer.body.size());
+        progress.loaded = std::int64_t(slow.loaded);
+        if (rate > 0 && progress.loaded < progress.total) slowAnswers.push_back(std::move(slow));
+        else Finish(slow.id, std::move(slow.answer));
     }
 }
 
@@ -153,6 +180,8 @@ float HttpCall::Progress() const {
     const std::int64_t total = state->progress->total;
     return total > 0 ? float(double(state->progress->loaded) / double(total)) : 0;
 }
+
+std::int64_t HttpCall::Loaded() const { return state ? state->progress->loaded.load() : 0; }
 
 const HttpAnswer& HttpCall::Answer() const { return state->answer; }
 

@@ -37,7 +37,8 @@ using HttpProgress = Action<std::int64_t, std::int64_t>;
 class HttpCall {
 public:
     bool IsDone() const;
-    float Progress() const;  // 0 to 1 of the body
+    float Progress() const;       // 0 to 1 of the body
+    std::int64_t Loaded() const;  // bytes of it that have come
     const HttpAnswer& Answer() const;
     void Cancel();  // onDone is not called any more, and is dropped at once
 

@@ -13,6 +13,9 @@ constexpr std::chrono::milliseconds WAKE_TIME(100);
 // lost, and nobody could tell whether it was done.
 constexpr long LONGEST_REST_SECONDS = 2;
 
+// An answer that may take as long as it likes, but has fallen silent in the middle, was on a line that is dead.
+constexpr std::chrono::seconds LONGEST_SILENCE(25);
+
 // A server with too much to do, or a phone that has just found its network, refuses for a moment. That isn't worth a
 // question to the player: nothing has been sent.
 constexpr std::chrono::seconds PATIENCE_WITH_REFUSALS(2);
@@ -182,13 +185,15 @@ size_t Network::Transfer::OnBody(const char* data, size_t, size_t size, Transfer
 
 int Network::Transfer::OnProgress(Transfer* transfer, curl_off_t total, curl_off_t loaded, curl_off_t, curl_off_t) {
     transfer->progress->total = total;
-    transfer->progress->loaded = loaded;
+    const std::int64_t loadedBefore = transfer->progress->loaded.exchange(loaded);
     if (!transfer->looked) return 0;  // curl's own limit would count the time that it took to connect
     // The whole program may have stood still, and the answer has come meanwhile.
     const auto now = Clock::now();
     transfer->waited += std::min<Clock::duration>(now - std::exchange(*transfer->looked, now), 2 * WAKE_TIME);
-    const std::chrono::duration<float> limit(transfer->request.totalSeconds);
-    return limit.count() > 0 && transfer->waited > limit;
+    if (const std::chrono::duration<float> limit(transfer->request.totalSeconds); limit.count() > 0)
+        return transfer->waited > limit;
+    if (loadedBefore != loaded) transfer->waited = {};
+    return loaded > 0 && transfer->waited > LONGEST_SILENCE;
 }
 
 // For a moment only: it may still be let in.
@@ -207,9 +212,17 @@ bool Network::Transfer::ConnectsAgain() {
 }
 
 HttpAnswer Network::Transfer::TakeAnswer(CURLcode result) {
-    if (result != CURLE_OK) return {.error = *error ? error : curl_easy_strerror(result)};
     long status = 0;
     curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
+    if (result != CURLE_OK) {
+        HttpAnswer broken{.error = *error ? error : curl_easy_strerror(result)};
+        const bool isFile = request.totalSeconds == 0 && (status == 200 || status == 206);
+        if (isFile && answer.Header("content-encoding").empty()) {  // whoever waits for it can ask for the rest
+            broken.headers = std::move(answer.headers);
+            broken.body = std::move(answer.body);
+        }
+        return broken;
+    }
     answer.status = int(status);
     return std::move(answer);
 }

@@ -68,7 +68,6 @@ static std::vector<int> MusicOf(const InGameParam& param) {
 // the ticket is paid, or the stage won.
 static std::vector<std::string> BundlesOf(const InGameParam& param) {
     std::vector<std::string> names;
-    for (const int id : MusicOf(param)) names.push_back(BGMBundleName(id));
     for (const auto& chara : param.charaDataList) {
         names.push_back(Net::Chara::GetSpriteAssetName(chara->CharaAssetSuffix, Net::CharaSpriteFaceType::Normal,
                                                        Net::Chara::SpriteQuality::Low));
@@ -111,6 +110,7 @@ void InGameResourceManager::LoadAhead(const InGameParam& param) {
     ReadAhead(SceneType::InGamePuzzle);
 
     std::vector<std::string> names = BundlesOf(param);
+    for (const int id : MusicOf(param)) names.push_back(BGMBundleName(id));
     names.insert(names.end(), {param.inGameData->PuzzleAsset, CurtainOf(*param.inGameData)});
     for (const auto& direction : param.inGameData->PuzzleStartDirections) names.push_back(direction.AssetPath);
     if (const auto leader = LeaderOf(param))
@@ -141,6 +141,12 @@ void InGameResourceManager::OnRelease() {
 }
 
 // ---- What comes only while the stage is played, but must be there before its ticket is paid
+
+// A stage can also be played without.
+static Routine LoadMusic(std::string bundle, Action<> tick) {
+    co_await LoadOptional<Referable>(bundle);
+    tick();
+}
 
 static Routine LoadLessons(Shared<const InGameParam> param, Action<> tick) {
     co_await StageTutorials::LoadAhead(param);
@@ -178,6 +184,7 @@ Routine InGameResourceManager::Load(Shared<InGameParam> param) {
     RequestSounds(*param);
     Request(stage.PuzzleAsset, attractionPuzzleStage);
     for (const std::string& name : BundlesOf(*param)) Request(name);
+    for (const int id : MusicOf(*param)) StartRoutine(LoadMusic(BGMBundleName(id), Count()));
     KeepOnlyFacesOf(*param);
     if (const auto leader = LeaderOf(*param)) RequestSkill(*leader);
     if (stage.ClearMission) RequestMissionIcon(stage.ClearMission->Mission);

@@ -94,13 +94,14 @@ Routine MapManager::PrepareOpenSameGuide() {
     ResourceManager::UnloadUnusedAssets();
 }
 
-// The bundles are only set on their way, side by side: the screens ask for one after the other.
+// The bundles are only set on their way, side by side: the screens ask for one after the other, and know what they can
+// do without.
 Routine MapManager::PrepareLoadAssetBundles() {
     attractions = Data().Attraction.GetAll();
     co_await SoundManager::I()->LoadSESync(SE_ID::VOICE_13);
     const auto loader = AssetBundleLoader::I();
     const std::vector<std::string> names = PrepareLoadAssetBundlePaths();
-    loader->Load(names, {});
+    loader->Load(names, {}, {}, {.isQuiet = true});
     loader->StartRoutine(Fetch(names, std::make_shared<std::vector<BundleHolder>>()));
 }
 

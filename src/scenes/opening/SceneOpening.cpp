@@ -35,7 +35,7 @@ Routine SceneOpening::PrepareSync() {
     co_await StartUp::FetchInitialAssets(assets);
 
     const Ref<SoundManager> sound = SoundManager::I();
-    co_await AssetBundleLoader::I()->LoadSync(TITLE_MUSIC);
+    co_await AssetBundleLoader::I()->LoadSync(TITLE_MUSIC, {.isOptional = true});
     openingUI->PlayTitleBGM();
     co_await MessageManager::I()->LoadMessage();
     sound->LoadCommonSE();

@@ -2,18 +2,19 @@
 #include "tutorial/StreetTutorials.h"
 #include "tutorial/TutorialException.h"
 #include "tutorial/TutorialManager.h"
+#include "tutorial/WayOut.h"
 #include "tutorial/instruction/TutorialInstruction.h"
 #include "ui/marker/LockableMarker.h"
 
 // What waits for a tap on one element, while all others may be locked.
 namespace Orbwell {
 
-// A pause doesn't stretch it, and a call that takes the player away doesn't count.
+// A pause doesn't stretch it. What doesn't count is a call that takes the player away, and a download.
 class Patience {
 public:
     explicit Patience(float seconds) : seconds(seconds) {}
     bool IsOver(bool isReachable) {
-        unreachable = isReachable ? 0 : unreachable + World::I().clock.UnscaledStep();
+        unreachable = isReachable || IsWayComing() ? 0 : unreachable + World::I().clock.UnscaledStep();
         return unreachable > seconds;
     }
 

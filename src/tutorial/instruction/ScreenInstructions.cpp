@@ -16,6 +16,7 @@
 #include "outgame/stage/UIMapStageSelect.h"
 #include "outgame/stage/event/EventStagePresentation.h"
 #include "tutorial/TutorialManager.h"
+#include "tutorial/WayOut.h"
 #include "tutorial/instruction/TutorialInstruction.h"
 #include "ui/loading/UIShield.h"
 
@@ -71,7 +72,7 @@ struct CloseEventAttractionTop : TutorialInstruction {
         double closed = World::I().clock.Time();
         while (map && map->EventTopResponse() && map->State() != MapState::ATTRACTION_TOP) {
             const double now = World::I().clock.Time();
-            if (CloseOne(*map)) closed = now;
+            if (CloseOne(*map) || IsWayComing()) closed = now;
             else if (now - closed > MOST_SECONDS_BETWEEN_SCREENS)
                 co_return TutorialManager::I()->TutorialForceGoTitle();
             co_await NextFrame();

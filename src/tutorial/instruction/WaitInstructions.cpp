@@ -9,6 +9,7 @@
 #include "outgame/treasure/TreasureRewardGetDialog.h"
 #include "social/friends/UIFriendWindow.h"
 #include "tutorial/TutorialManager.h"
+#include "tutorial/WayOut.h"
 #include "tutorial/instruction/TutorialInstruction.h"
 #include "ui/loading/OutGameShield.h"
 
@@ -128,7 +129,7 @@ struct WaitForWindow : WaitingInstruction {
 
     Routine Wait() override {
         for (float idle = 0; !IsOver(); co_await NextFrame()) {
-            idle = OutGameShield::IsFilled() ? 0 : idle + World::I().clock.UnscaledStep();
+            idle = OutGameShield::IsFilled() || IsWayComing() ? 0 : idle + World::I().clock.UnscaledStep();
             if (idle > MOST_SECONDS_IDLE) co_return TutorialManager::I()->ForceFinishInstruction();
         }
     }

@@ -115,6 +115,11 @@ TEST_F(HttpTest, WhatGoesWrongOnTheWayIsNoAnswerAndNotRetried) {
     }
     EXPECT_EQ(Wait(http.Send({.method = "POST", .url = server.Url("/"), .body = Bytes("12345"), .maxBytes = 4})).status,
               0);
+
+    // Of a file, the rest can be asked for.
+    server.Spoil(CutBody);
+    const HttpRequest file{.method = "POST", .url = server.Url("/"), .body = Bytes("12345"), .totalSeconds = 0};
+    EXPECT_EQ(Wait(http.Send(file)).body, Bytes("1234"));
 }
 
 TEST_F(HttpTest, SendsNothingOnAConnectionThatTheServerMayHaveClosed) {

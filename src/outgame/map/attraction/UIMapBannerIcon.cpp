@@ -30,7 +30,8 @@ void UIMapBannerIcon::SetExpireTextOutlineShadowSetting(const std::string& bundl
     if (!expireTextOutlineShadow) return;
     if (bundleName.empty()) return expireTextOutlineShadow->SetEnabled(false);
     AssetBundleLoader::I()->Load<OutlineAndShadowSetting>(
-        bundleName, {expireTextOutlineShadow.Get(), &OutlineAndShadow::SetFromOutlineSettingAsset});
+        bundleName, {expireTextOutlineShadow.Get(), &OutlineAndShadow::SetFromOutlineSettingAsset}, {},
+        {.isOptional = true});
 }
 
 void UIMapBannerIcon::Show(Vec3 position) {
