@@ -16,6 +16,7 @@ void UI_InstructionItemAddDialog::Open(const YbInstructionItem_SaveData& item, R
     buyAct = std::move(onBuy);
     currentSelectNum = 1;
     itemIconSp->sprite = sprite;
+    descTxt->text = item.UseDescription;
     diamondNumTxt->text = std::to_string(Gold());
     UpdateBuyComMsg();
 }

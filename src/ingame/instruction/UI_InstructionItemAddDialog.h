@@ -20,15 +20,15 @@ private:
     void UpdateBuyComMsg();
 
     Ref<Image> itemIconSp;
-    Ref<Label> diamondNumTxt, ItemNumTxt, needDiamondNumTxt;
+    Ref<Label> descTxt, diamondNumTxt, ItemNumTxt, needDiamondNumTxt;
     Ref<Button> addBtn, subBtn, buyBtn;
 
     int price = 0;
     int currentSelectNum = 1;
     Action<int> buyAct;
 
-    REFLECT(UI_InstructionItemAddDialog, DialogBase, itemIconSp, diamondNumTxt, ItemNumTxt, needDiamondNumTxt, addBtn,
-            subBtn, buyBtn)
+    REFLECT(UI_InstructionItemAddDialog, DialogBase, itemIconSp, descTxt, diamondNumTxt, ItemNumTxt, needDiamondNumTxt,
+            addBtn, subBtn, buyBtn)
     METHODS(OnAddOrSubClick, OnBuyBtnClick, OnClickClose)
 };
 

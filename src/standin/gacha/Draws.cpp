@@ -97,8 +97,8 @@ static void ShowCabinets(const Net::TreasureTopRequest& request, Net::TreasureTo
     if (!draws.Cabinets.empty()) draws.Cabinets[0].UserGachaTickets = TicketsLeft();
 
     response.IsTutorialGacha = IsFirstFree();
-    const bool isVisit = !request.NoDelayGachaPickup && !response.IsTutorialGacha;
-    if (isVisit && !std::exchange(draws.HasHadCoupon, true)) GrantPassCoupon(draws, response);
+    if (!request.NoDelayGachaPickup && !std::exchange(draws.HasHadCoupon, true)) GrantPassCoupon(draws, response);
+    if (response.IsTutorialGacha) response.Items = {};  // a lesson tells of the coupon instead
     response.GachaCabinets = draws.Cabinets;
     response.ReloadAt = std::min(response.ReloadAt, NextMidnight());  // for whoever waits for tomorrow's
     response.GoldPurchasePackBannerAsset = "gacha_gift_banner";
