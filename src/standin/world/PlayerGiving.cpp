@@ -14,6 +14,7 @@
 #include "model/treasure/UserTreasure.h"
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
+#include "standin/phone/Pushes.h"
 #include "standin/town/Buildings.h"
 #include "standin/treasure/Shelf.h"
 #include "standin/world/Catalogue.h"
@@ -34,6 +35,7 @@ static DateTime InDays(int days) { return DateTime::UtcNow() + TimeSpan::FromDay
 static void GiveCoinsFor(const std::string& name) {
     Presents::I().Send({.Type = Net::ItemType::Coin, .Amount = COINS_FOR_ANOTHER, .Name = "金币"},
                        fmt::format("已经有{}了，换成金币送给你", name));
+    SendPush(PushTopic::OwnText, "已经有了，换成金币送到礼物箱啦！");
 }
 
 // ---- One of a kind: a second one changes nothing, unless it is a better building
@@ -122,6 +124,7 @@ static void GiveTreasure(Player& player, const Net::IItemIconData& item) {
     waiting.Amount = 1;
     if (waiting.Name.empty()) waiting.Name = "宝物泡泡";
     Presents::I().Send(waiting, "宝物架满了，先放在这里");
+    SendPush(PushTopic::OwnText, "宝物架满了，泡泡送到礼物箱啦！");
 }
 
 // ---- What is only counted

@@ -117,7 +117,8 @@ Net::AttractionUserCharaExp Player::GiveExperience(Net::UserChara& chara, int ex
         chara.ExpPrev = std::exchange(chara.ExpNext, chara.ExpNext + EXP_OF_A_LEVEL);
         told.Scores.Add(chara.Score += SCORE_OF_A_LEVEL);
     }
-    told.CurrentExp = chara.Exp = std::min(chara.Exp, chara.ExpNext);
+    if (chara.Level >= chara.MaxLevel) chara.Exp = chara.ExpNext;  // gauges are full beside the last level
+    told.CurrentExp = chara.Exp;
     told.CurrentLevel = chara.Level;
     return told;
 }
