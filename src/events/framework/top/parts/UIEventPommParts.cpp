@@ -128,7 +128,8 @@ Routine ChangeTeamMember(Ref<OutGameUI> hub, std::uint32_t eventId, int place, A
 RoutineHandle ChooseEventTeam(std::uint32_t eventId) {
     const auto hub = OutGameUI::I();
     const auto team = Data<UserTeamData>().Get(eventId);
-    return hub && team ? hub->StartRoutine(ChangeTeamMember(hub, eventId, team->CurrentIndex)) : RoutineHandle();
+    return hub && team ? hub->StartRoutine(ChangeTeamMember(hub, eventId, team->CurrentIndexAddRetry()))
+                       : RoutineHandle();
 }
 
 void UIEventMyPommCoolButtonParts::OnClick(const UiEventNotification& notification) {
