@@ -14,6 +14,7 @@ struct TicketAlarm : Net::Model<TicketAlarm> {
 };
 SERIALIZER(TicketAlarm, FullAt)
 
+// In words that are still true behind a stage, which has taken one.
 static void TellWhenFull() {
     if (!ThePlayer().User) return;
     DateTime& fullAt = StandIn::I().Kept<TicketAlarm>("ticket_alarm").FullAt;
@@ -22,7 +23,7 @@ static void TellWhenFull() {
     const int missing = std::max(0, user.GetMaxRecoverableTicketCount() - user.TicketRemaining);
     const DateTime next = user.TicketRecoveryStartedAt.ToUtc().AddSeconds(double(missing) * user.TicketRecoverInterval);
     if (next > DateTime::UtcNow()) fullAt = next;  // maybe again: he has just played
-    else if (isDue) SendPush(PushTopic::OwnText, "门票已经满啦，快来玩吧！");
+    else if (isDue) SendPush(PushTopic::OwnText, "门票都恢复好啦，快来玩吧！");
     else fullAt = {};
 }
 
