@@ -184,11 +184,15 @@ void TutorialManager::GiveBack(const std::string& name) {
 constexpr int TAPS_IN_VAIN = 8;
 constexpr double SECONDS_IN_VAIN = 15;  // without calls that take him away
 
+// Over a slow line it may take minutes until he can go on. But other downloads, which a dead server doesn't answer,
+// last for half an hour.
+constexpr double SHARE_OF_TIME_WHILE_LOADING = 0.1;
+
 // In a stage he has his sling, and what loads comes.
 static bool MayGoOn() {
     const auto scenes = SceneManager::I();
     return GameManager::IsValid() || OutGameShield::IsFilled() || (scenes && scenes->IsSubSceneChangeWorking()) ||
-           IsWayComing() || HasWayOut();
+           HasWayOut();
 }
 
 // A tap beside what he can tap isn't in vain, however often he misses it.
@@ -197,7 +201,8 @@ Routine TutorialManager::FreeWhoeverIsLockedIn(std::weak_ptr<Lesson> mine) {
     int taps = 0;
     for (double seconds = 0; lesson && lesson == mine.lock(); co_await NextFrame()) {
         if (std::exchange(stepsLeft, lesson->script.size()) != lesson->script.size()) taps = 0;
-        seconds = taps > 0 ? seconds + World::I().clock.UnscaledStep() : 0;
+        const double step = World::I().clock.UnscaledStep() * (IsWayComing() ? SHARE_OF_TIME_WHILE_LOADING : 1);
+        seconds = taps > 0 ? seconds + step : 0;
         if (!Input::I().IsPointerDown()) continue;
         taps = AreLocking() && !MayGoOn() ? taps + 1 : 0;
         if (taps < TAPS_IN_VAIN || seconds < SECONDS_IN_VAIN) continue;

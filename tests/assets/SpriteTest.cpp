@@ -104,6 +104,14 @@ TEST_F(SpriteTest, APictureThatComesLateDoesNotReplaceTheOneAskedForSince) {
     LoadPicture(image, "");
     Frames(10);
     EXPECT_FALSE(image.IsEnabled());
+
+    LoadPicture(image, "chara_sprite_mint");
+    Frames(10);
+    EXPECT_TRUE(image.IsEnabled());
+    LoadPicture(image, "chara_sprite_nobody");  // which can't be had: the other one would be taken for it
+    Frames(40);
+    EXPECT_FALSE(image.IsEnabled());
+    TakeError();
 }
 
 TEST_F(SpriteTest, ALoadOfNoBundlesIsDoneAtOnce) {

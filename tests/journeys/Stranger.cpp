@@ -147,8 +147,9 @@ float Stranger::TimeOfAnswers(int count) const { return float(count * (condition
 
 // Without a limit, for as long as anything may take.
 bool Stranger::WaitUntil(const std::function<bool()>& condition, std::optional<float> seconds) {
-    constexpr float GLANCE = 0.25f;
-    for (float left = seconds.value_or(30 + TimeOfAnswers(30)); left > 0; left -= GLANCE, Wait(GLANCE))
+    constexpr float GLANCE = 0.25f, TIME_OF_DOWNLOADS = 600;  // over a slow line
+    const float longest = 30 + TimeOfAnswers(30) + (conditions.kilobytesPerSecond > 0 ? TIME_OF_DOWNLOADS : 0);
+    for (float left = seconds.value_or(longest); left > 0; left -= GLANCE, Wait(GLANCE))
         if (condition()) return true;
     return false;
 }

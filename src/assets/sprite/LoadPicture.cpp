@@ -24,8 +24,11 @@ void LoadPicture(Image& image, const std::string& name, LoadOptions options) {
         image->SetEnabled(bool(sprite));
     };
     if (!image.sprite) image.SetEnabled(false);
-    if (name.empty()) show(nullptr);
-    else AssetBundleLoader::I()->Load<Sprite>(name, show, {}, std::move(options));
+    if (name.empty()) return show(nullptr);
+    // With the last of the callbacks, if none has come: it would go on showing what it was asked for before.
+    const auto end = std::make_shared<Guard>(Action<>(&image, [show] { show(nullptr); }));
+    AssetBundleLoader::I()->Load<Sprite>(
+        name, [show, end](Ref<Sprite> sprite) { show(sprite); }, {}, std::move(options));
 }
 
 }

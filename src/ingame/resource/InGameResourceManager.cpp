@@ -153,7 +153,8 @@ static Routine LoadLessons(Shared<const InGameParam> param, Action<> tick) {
     tick();
 }
 
-// Of the magic orders, the pause menu and what is in the bag. Not each stage has a logo for the menu.
+// Of the magic orders, the pause menu and what is in the bag. Not each stage has a logo for the menu, and all of them
+// do without what the server has lost.
 static Routine DownloadExtras(Shared<const InGameParam> param, Action<> tick) {
     const AssetBundleLoader& loader = *AssetBundleLoader::I();
     std::vector<std::string> names = MagicInstructManager::Bundles();
@@ -163,7 +164,7 @@ static Routine DownloadExtras(Shared<const InGameParam> param, Action<> tick) {
     std::erase_if(names, [&](const std::string& name) {
         return IsOnDevice(name) || loader.GetAssetBundleSize(name, false) == 0;
     });
-    co_await AssetBundleLoader::I()->LoadSync(names);
+    co_await AssetBundleLoader::I()->LoadSync(names, {.isOptional = true});
     tick();
 }
 

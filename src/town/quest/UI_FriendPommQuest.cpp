@@ -156,7 +156,8 @@ Routine UI_FriendPommQuest::OnExecuteQuest(Shared<const Net::UserBuilding> shop,
     co_await Ask<>([this](auto hidden) { CloseAction(hidden); });
     ShowShops(false);
     const auto goods = TownShopItem::ShopItemIconPath(shop->BuildingId);
-    goodChoiceIcon->sprite = (co_await AssetBundleLoader::I()->LoadSync<Sprite>(goods)).value;
+    const auto picture = co_await AssetBundleLoader::I()->LoadSync<Sprite>(goods);
+    Utility::DrawSprite(*goodChoiceIcon, picture.value, bool(picture.value), false);
     partnerStatus->Set(*before);
     friendPanel->Show(friendBefore);
     co_await Deliver(shop->BuildingId);
