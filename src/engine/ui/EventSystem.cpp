@@ -199,7 +199,8 @@ void EventSystem::WatchTappedPlace() {
     if (std::exchange(lastTap.now, now) != now) lastTap.timeOfChange = time;
 }
 
-// A question may come long after the tap, as with a slow answer. And who goes on tapping hasn't read it.
+// A question may come long after the tap, as with a slow answer. And who goes on tapping hasn't read it; but once it
+// has been there for twice as long, only who hammers doesn't mean it.
 bool EventSystem::IsMeantForWhatWasThere(const Pointer& pointer) {
     const float distance = glm::distance(pointer.position, lastTap.position) / ScreenWidth();
     const auto taker = FindTaker(pointer.hit);
@@ -209,8 +210,10 @@ bool EventSystem::IsMeantForWhatWasThere(const Pointer& pointer) {
     if (!question) return time < lastTap.timeOfChange + TIME_TO_BE_SEEN;
     if (question->TimeOfAppearance() >= lastTap.time)
         lastTap.timeOfChange = std::max(lastTap.timeOfChange, question->TimeOfAppearance());
-    if (time >= lastTap.timeOfChange + question->seconds) return false;
-    lastTap.timeOfChange = time;
+    const double seen = time - lastTap.timeOfChange;
+    const double pause = seen < 2 * question->seconds ? question->seconds : TIME_TO_BE_SEEN;
+    if (seen >= question->seconds && time >= lastTap.timeOfRefusal + pause) return false;
+    lastTap.timeOfRefusal = time;
     return true;
 }
 

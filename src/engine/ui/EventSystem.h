@@ -37,6 +37,7 @@ private:
         Ref<GameObject> tapped;
         Ref<GameObject> now;
         double timeOfChange = -1000;
+        double timeOfRefusal = -1000;  // of a tap that was too quick for a question
     };
 
     void HandleInput();

@@ -86,9 +86,11 @@ void UIOpeningNameInputDialog::Register() {
     const auto onError = [this, waiting] {
         waiting->GiveBack();
         isRegistering = false;
+        CachedCanvasGroup()->isInteractable = true;
         MessageBox::Tell("注册失败", {.sound = 0});
     };
     isRegistering = true;
+    CachedCanvasGroup()->isInteractable = false;  // the cover may go with the scene's fade, and this name is taken
     Data().UserRegisterApi(nameInputField->Text(), {this, onSuccess}, {this, onError});
 }
 
