@@ -211,7 +211,7 @@ bool EventSystem::IsMeantForWhatWasThere(const Pointer& pointer) {
     if (question->TimeOfAppearance() >= lastTap.time)
         lastTap.timeOfChange = std::max(lastTap.timeOfChange, question->TimeOfAppearance());
     const double seen = time - lastTap.timeOfChange;
-    const double pause = seen < 2 * question->seconds ? question->seconds : TIME_TO_BE_SEEN;
+    const double pause = seen < 2 * question->seconds ? question->seconds : question->seconds / 2;
     if (seen >= question->seconds && time >= lastTap.timeOfRefusal + pause) return false;
     lastTap.timeOfRefusal = time;
     return true;

@@ -291,7 +291,7 @@ TEST_F(EventSystemTest, AQuickSecondTapIsNotForWhatHasJustCome) {
     Frames(20);
     Tap({10, 10});
     EXPECT_EQ(Heard(), "") << "it may come late";
-    for (int taps = 0; taps < 30; ++taps, Frames(8)) Tap({10, 10});
+    for (int taps = 0; taps < 30; ++taps, Frames(18)) Tap({10, 10});
     EXPECT_EQ(Heard(), "") << "who hammers doesn't read at all";
     for (int taps = 0; taps < 2; ++taps, Frames(28)) Tap({10, 10});
     EXPECT_NE(Heard(), "") << "but who taps on in peace means it";
