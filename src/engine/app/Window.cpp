@@ -108,13 +108,13 @@ void Window::FollowSize() {
 }
 
 // Each picture stands for as many of the display's beats as the last one, also where there are fewer pictures than
-// beats.
+// beats. Halfway between two numbers of beats more pictures are better: 90 in a stage at 90 Hz, not 45.
 void Window::FollowFrameRate() {
     if (std::exchange(frameRate, Device::I().targetFrameRate) == Device::I().targetFrameRate) return;
     SDL_DisplayMode display{};
     SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window), &display);
     const int beatsPerSecond = display.refresh_rate > 0 ? display.refresh_rate : USUAL_REFRESH_RATE;
-    const int beats = std::max(int(std::lround(float(beatsPerSecond) / float(frameRate))), 1);
+    const int beats = std::max(int(std::ceil(float(beatsPerSecond) / float(frameRate) - 0.5f)), 1);
     SDL_GL_SetSwapInterval(beats);
     frameLength = double(beats) / beatsPerSecond;
 }
