@@ -1,5 +1,6 @@
 #include <fstream>
 #include <nlohmann/json.hpp>
+#include "TestFolder.h"
 #include "TestWorld.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
@@ -14,6 +15,7 @@ namespace {
 
 class LessonTest : public TestWorld {
 protected:
+    TestFolder folder;  // not what somebody has played here
     CommonUIManager& common = scene.AddComponent<CommonUIManager>();
     TutorialManager& tutorials = scene.AddComponent<TutorialManager>();
 };
