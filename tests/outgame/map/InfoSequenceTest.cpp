@@ -12,6 +12,7 @@
 #include "model/player/User.h"
 #include "model/ranking/ScoreAttackWeeklyReward.h"
 #include "model/social/ExternalServiceFriendCampaign.h"
+#include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"
@@ -91,6 +92,24 @@ TEST_F(InfoSequenceTest, TheDaysBonusIsStampedAndGivenOnce) {
     ASSERT_TRUE(Reaches(SceneType::OutGame));
     ExpectFreeMap();
     EXPECT_EQ(Asked(BONUS), 1);
+}
+
+TEST_F(InfoSequenceTest, TheDaysBonusWaitsWhileThePlayerGoesFromHisPommsToTheTown) {
+    MakeBonusDue(0);
+    Net::UserCharaPlusTicket ticket;  // whose notice comes first, and leads to the pomms
+    ticket.Id = 501;
+    ticket.ExpireAt = DateTime::UtcNow().AddDays(1);
+    ThePlayer().UserCharaPlusTickets.Add(ticket);
+    Enter();
+    ASSERT_TRUE(WaitsFor("去看噗噗"));
+    Frames(60);
+    Press("去看噗噗");
+    Frames(120);
+    ASSERT_TRUE(OutGameUI::I()->DeckOrganize()->IsOpened());
+    OutGameUI::I()->DeckOrganize()->OnGoToBtnClicked();
+    Frames(400);
+    EXPECT_EQ(SceneManager::I()->GetSubSceneType(), SceneType::Street);
+    EXPECT_EQ(Asked(BONUS), 0);
 }
 
 TEST_F(InfoSequenceTest, ADayWithoutAPlaceOnItsSheetIsGivenAllTheSame) {

@@ -11,6 +11,7 @@
 #include "model/ranking/ScoreAttackWeeklyReward.h"
 #include "model/social/ExternalServiceFriendCampaign.h"
 #include "net/NetworkManager.h"
+#include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/ReceivedRewards.h"
 #include "outgame/hub/UIOutGameDialog.h"
@@ -103,6 +104,10 @@ Routine MapManager::ShowInfoAsync() {
         if (isNewDay && isInPark() && !IsTutorialPlaying()) SceneManager::I()->ChangeScene({SceneType::OutGame, true});
         co_return;
     }
+
+    // The pomms' window tells of its closing before it leads on to the town, where nobody would see the gifts.
+    const auto pomms = OutGameUI::I()->DeckOrganize();
+    if (OwesGifts() && pomms && pomms->IsState(UIState::Closing)) co_return ShowInfoAtRest(*this);
 
     news->isReadingInfo = true;
     news->readAt = GlobalDataManager::I()->Now();
