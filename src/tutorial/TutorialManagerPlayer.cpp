@@ -59,7 +59,7 @@ Routine TutorialManager::LoadAllAssetInInstruction(std::string path) {
     if (!script) co_return;
     for (const auto& entry : script->instructions) {
         const Shared<TutorialInstruction> instruction = entry.Get();
-        std::vector<std::string> bundles{instruction->PictureBundle()};
+        std::vector<std::string> bundles{instruction->MediaBundle()};
         if (const std::string further = instruction->AssetBundleName(); !further.empty())
             bundles.push_back(TutorialAssetBundleFormat(further));
         for (const std::string& bundle : bundles)

@@ -213,9 +213,8 @@ TEST_F(AssetBundleLoaderTest, DownloadsAgainWhatIsDamagedOrOld) {
     loader.Load("a", {}, {}, {.isShowLoading = false});  // downloads only
     Finish();
     Damage("a.ab");
-    EXPECT_EQ(Load("a"), "CACHEFILE_BUNDLE_INVALID");
-    TakeError();
     EXPECT_EQ(Load("a"), "old");
+    TakeError();
     EXPECT_EQ(downloads.size(), 2u);
 }
 

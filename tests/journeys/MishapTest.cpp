@@ -369,13 +369,12 @@ TEST(RealServerTest, TheWholeRoadGoesOverTls) {
         EXPECT_TRUE(std::ranges::any_of(server.Requests(), [=](auto& sent) { return sent.url.starts_with(start); }))
             << start;
 
-    // Who declines a download must not have paid for a stage. Nobody is asked about a voice.
+    // Who declines a download, or has no room for it, must not have paid for a stage.
     bool isPlaying = false;
     for (const auto& sent : server.Requests()) {
         if (sent.url.starts_with("/api/attraction/start")) isPlaying = true;
         if (sent.url.starts_with("/api/attraction/finish")) isPlaying = false;
-        const bool isAskedAbout = sent.url.starts_with("/assets/") && sent.url.find("/se_") == std::string::npos;
-        EXPECT_FALSE(isPlaying && isAskedAbout) << sent.url;
+        EXPECT_FALSE(isPlaying && sent.url.starts_with("/assets/")) << sent.url;
     }
 }
 

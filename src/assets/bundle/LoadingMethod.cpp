@@ -18,10 +18,10 @@ constexpr int OPENED_AT_ONCE = 60;
 
 namespace {
 
-ErrorInfo Invalid(Type type, const BundleAddress& address, std::string_view step, std::string_view told) {
-    return {type,
+ErrorInfo Invalid(const BundleAddress& address, std::string_view step) {
+    return {Type::DOWNLOAD_BUNDLE_INVALID,
             fmt::format("Faild {}, AssetBundleName - {}, Hash - {}", step, address.assetbundleName, address.version),
-            address.assetbundleName + std::string(told)};
+            address.assetbundleName + "下载失败"};
 }
 
 // In one frame.
@@ -64,17 +64,13 @@ public:
         if (!opening->await_ready()) return false;
         assetbundle = opening->await_resume().value;
         if (assetbundle) return true;
-        if (BundleCache::I().Discard(address.assetbundleName, path)) {
-            // The program's own copy stays damaged. The player would hear of it at every start.
-            if (path == BundleCache::CreatStreamingAssetsPath(address.assetbundleName)) {
-                instead = Start(address);
-                return false;
-            }
-            errorInfo = Invalid(Type::CACHEFILE_BUNDLE_INVALID, address, "to open the file", "加载失败");
-        } else {
+        if (!BundleCache::I().Discard(address.assetbundleName, path)) {
             errorInfo = {Type::FAILED_DELETE_CACHEFILE, "can't delete " + address.assetbundleName};
+            return true;
         }
-        return true;
+        // Where many files are damaged, each would take the player back to the title, out of whatever he has paid for.
+        instead = Start(address);
+        return false;
     }
 
 private:
@@ -121,8 +117,7 @@ private:
             return ErrorInfo{Type::FAILED_WWW_REQUEST, answer.error.empty() ? status : answer.error, {}, isRefused};
         }
         if (IsWanted(address, download.File())) return std::nullopt;
-        return Invalid(Type::DOWNLOAD_BUNDLE_INVALID, address, "to find that version in what was downloaded",
-                       "下载失败");
+        return Invalid(address, "to find that version in what was downloaded");
     }
 
     bool TryAgain(const ErrorInfo& fault) {
@@ -142,7 +137,7 @@ private:
         try {
             opened = Bundle::OpenMemory(body);
         } catch (const std::exception& error) {
-            errorInfo = Invalid(Type::DOWNLOAD_BUNDLE_INVALID, address, "to open what was downloaded", "下载失败");
+            errorInfo = Invalid(address, "to open what was downloaded");
             errorInfo.message += std::string(": ") + error.what();
             return;
         }

@@ -60,7 +60,7 @@ CPKRequestInfo::CPKRequestInfo(const std::string& path, int version, const std::
 
 bool CPKRequestInfo::Update() {
     if (download) return UpdateDownload();
-    if (IsCached(path, version)) return Bind();
+    if (IsCached(path, version) && Bind()) return true;
     if (Files::Exists(cachePath)) Files::Delete(cachePath);
     download.emplace(url);
     return false;
@@ -78,17 +78,17 @@ bool CPKRequestInfo::UpdateDownload() {
                         "can't write " + cachePath + ": " + error.message());
         }
         Preferences::I().Save();
-        return Bind();
+        return Bind() || Fail(InstallError::Internal, "can't open " + cachePath);
     }
     const std::string text = download->IsLate() ? "Time Out" : isWrong ? "another file" : answer.error;
     return !download->TryAgain() && Fail(InstallError::Connection, url + " " + text);
 }
 
+// False where the file is damaged.
 bool CPKRequestInfo::Bind() {
     const auto real = Files::RealPath(cachePath);
     auto bound = real ? std::make_shared<CPKBindInfo>(*real) : nullptr;
-    if (!bound || PackedFiles::I().StatusOf(bound->id) != PackedFiles::Status::Complete)
-        return Fail(InstallError::Internal, "can't open " + cachePath);
+    if (!bound || PackedFiles::I().StatusOf(bound->id) != PackedFiles::Status::Complete) return false;
     onSuccess(std::move(bound));
     return true;
 }

@@ -2,6 +2,7 @@
 #include "assets/DownloadList.h"
 #include "assets/movie/CPKRequestInfo.h"
 #include "core/sound/PlaySE.h"
+#include "core/sound/SoundBundles.h"
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
@@ -22,7 +23,7 @@ struct ShowGuideDialogInstructionBase : WaitingInstruction {
         if (const auto dialog = TutorialCommonUIManager::I().NowGuideDialog()) SetOption(*dialog);
     }
     bool IsOver() override { return isOpen; }
-    std::string PictureBundle() const final { return Body(); }
+    std::string MediaBundle() const final { return Body(); }
 
 protected:
     virtual std::string Body() const { return ""; }
@@ -230,6 +231,7 @@ struct PlayVoiceInstruction : TutorialInstruction {
         };
         if (const auto sounds = SoundManager::I()) sounds->LoadSE(std::uint32_t(VoiceId), play);
     }
+    std::string MediaBundle() const override { return SEBundleName(std::uint32_t(VoiceId)); }
     REFLECT(PlayVoiceInstruction, TutorialInstruction, VoiceId)
 };
 

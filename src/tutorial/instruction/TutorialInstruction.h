@@ -25,9 +25,9 @@ public:
     virtual void Execute() {}
     virtual Routine Wait() { return {}; }
 
-    // To be loaded ahead: a script that it may go on with, and the picture that it shows.
+    // To be loaded ahead: a script that it may go on with, and the picture or voice that it brings.
     virtual std::string AssetBundleName() const { return ""; }
-    virtual std::string PictureBundle() const { return ""; }
+    virtual std::string MediaBundle() const { return ""; }
 
 private:
     REFLECT(TutorialInstruction, Referable)
