@@ -12,6 +12,7 @@
 #include "events/framework/result/UIEventResultRewardDialogBase.h"
 #include "model/event/ranking/DailyRankingEventTop.h"
 #include "model/player/Item.h"
+#include "model/player/RewardData.h"
 #include "model/player/User.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/attraction/EventGate.h"

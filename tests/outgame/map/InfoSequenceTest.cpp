@@ -23,6 +23,7 @@
 #include "outgame/web/UIWebView.h"
 #include "outgame/web/UrlUtil.h"
 #include "scenes/PlayerWorld.h"
+#include "standin/world/Player.h"
 #include "ui/loading/UIShield.h"
 #include "ui/marker/ButtonMarker.h"
 
