@@ -7,8 +7,6 @@ namespace Zelkor::AssetBundles {
 // something comes, and the next one goes on from where the line broke.
 class Download {
 public:
-    static constexpr int MAX_ATTEMPTS = 5;
-
     explicit Download(std::string url);  // begins the first attempt
     ~Download() { www.Cancel(); }
 
@@ -22,6 +20,7 @@ public:
     const std::vector<std::uint8_t>& File() const { return file; }
 
 private:
+    static constexpr int MAX_ATTEMPTS = 5;
     static constexpr float MOST_SILENCE = 30;  // seconds of play: a download may go on while the player is away
 
     void Start();

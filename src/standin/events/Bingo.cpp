@@ -522,7 +522,7 @@ static void FinishBingo(RunningEvent& event, const Net::EventFinishRequest& requ
     BingoProgress& own = BingoOf(event);
     ++own.Plays;
     own.HasPlayed = true;
-    if (own.Received.empty() && Roster::I().InTurn(0)) SendPush(PushTopic::BingoRequest);
+    if (own.Received.empty() && !Roster::I().Friends().empty()) SendPush(PushTopic::BingoRequest);
     Net::List<Net::BingoEventAchievedMission> achieved;
     if (request.PlayLog) {
         const BingoPlayer player = BingoPlayerOf(event, ThePlayer().User->CharaId);

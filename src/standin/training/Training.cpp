@@ -39,7 +39,7 @@ Training& Training::I() { return StandIn::I().Kept<Training>("training"); }
 
 int Training::PlaysWithOurs() const {
     const double left = std::clamp((ReturnAt - DateTime::Now()).TotalSeconds(), 0.0, double(SECONDS_AWAY));
-    return CharaId && Roster::I().InTurn(0) ? int(SECONDS_AWAY - left) / SECONDS_FOR_A_PLAY : 0;
+    return CharaId && !Roster::I().Friends().empty() ? int(SECONDS_AWAY - left) / SECONDS_FOR_A_PLAY : 0;
 }
 
 // ---- The campaign
@@ -67,7 +67,7 @@ static bool IsRunning(const Training& now) { return DateTime::UtcNow() < now.End
 
 // Somebody has come back, or can be sent.
 static bool HasNews(const Training& now) {
-    return now.CharaId ? now.ReturnAt <= DateTime::Now() : IsRunning(now) && Roster::I().InTurn(0);
+    return now.CharaId ? now.ReturnAt <= DateTime::Now() : IsRunning(now) && !Roster::I().Friends().empty();
 }
 
 static const NewsPart TRAINING_NEWS("training", [] { return IsRunning(Training::I()); });
@@ -101,7 +101,7 @@ static void LendChara(const Net::FriendCharaTrainingSetCharaRequest& request,
                       Net::FriendCharaTrainingSetCharaResponse& response) {
     Training& now = Training::I();
     if (now.CharaId || !ThePlayer().Owned(request.CharaId)) throw StandIn::Refusal{.message = "现在不能派它去"};
-    if (!Roster::I().InTurn(0)) throw StandIn::Refusal{.message = "还没有好友，\n先去结识新朋友吧"};
+    if (Roster::I().Friends().empty()) throw StandIn::Refusal{.message = "还没有好友，\n先去结识新朋友吧"};
     now.CharaId = request.CharaId;
     response.ReturnAt = now.ReturnAt = DateTime::Now().AddSeconds(SECONDS_AWAY);
 }

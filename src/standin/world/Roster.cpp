@@ -27,14 +27,17 @@ OtherPlayer* Roster::Find(int userId) {
     return nullptr;
 }
 
+bool Roster::IsFriend(int userId) {
+    const OtherPlayer* const player = Find(userId);
+    return player && player->IsFriend();
+}
+
 Net::List<Net::Friend> Roster::Those(Orbwell::Relation relation) const {
     Net::List<Net::Friend> found;
     for (const OtherPlayer& player : Players)
         if (player.Relation == relation) found.Add(player.Who);
     return found;
 }
-
-bool Roster::IsFriend(int userId) const { return std::ranges::count(Friends(), userId, &Net::Friend::UserId) > 0; }
 
 Shared<Net::Friend> Roster::InTurn(int turn, Orbwell::Relation relation) const {
     const auto those = Those(relation);

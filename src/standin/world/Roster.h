@@ -27,9 +27,9 @@ struct Roster : Net::Model<Roster> {
     Net::List<OtherPlayer> Players;
 
     OtherPlayer* Find(int userId);  // none for the player himself, and for an unknown id
+    bool IsFriend(int userId);
     Net::List<Net::Friend> Those(Relation relation) const;
     Net::List<Net::Friend> Friends() const { return Those(Relation::Friend); }
-    bool IsFriend(int userId) const;
 
     // Who does what friends do for each other: each of those whom the player has by then, one after the other. None
     // where he has none. A certain one may have left him.
