@@ -23,7 +23,7 @@ void SkillManager::Init() {
     Object().AddComponent<SkillEffects>();
     GameManager& game = *GameManager::I();
     game.onChangeCurrentMode.Add(this, &SkillManager::OnChangeCurrentMode);
-    game.finishHolders.push_back([this] { return isPlaying || (chance.IsRunning() && IsAvailableSkill()); });
+    game.paidHolders.push_back([this] { return isPlaying || (chance.IsRunning() && IsAvailableSkill()); });
 }
 
 Routine SkillManager::PrepareStage(Shared<InGameParam>) {
