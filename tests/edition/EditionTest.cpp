@@ -15,6 +15,7 @@
 #include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/Features.h"
 #include "outgame/hub/HubWorld.h"
+#include "outgame/treasure/TreasureRewardGetDialog.h"
 #include "standin/AskStandIn.h"
 #include "standin/StandIn.h"
 #include "standin/world/Player.h"
@@ -90,6 +91,16 @@ TEST_F(EditionTest, ATaskOfTheWeekBringsItsRewardAndALevel) {
     Frames(60);
     EXPECT_TRUE(Header().IsShow());
     EXPECT_EQ(All().WeekTreasureIcon->State, WeekIcon::TREASURE);
+}
+
+TEST_F(EditionTest, AfterTheLastLevelTheTreasureIsThereAlsoIfTheMapWasRefused) {
+    All().WeekTreasureIcon = std::make_shared<Net::YbWeekTreasuresIcon>();
+    StandIn::I().Also<Net::YbWeekTreasuresInfoApi>([](auto&, auto& week) { week.CurrentLevel = week.MaxLevel; });
+    StandIn::I().Also<Net::AttractionTopApi>(
+        [](auto&, auto& response) { response.YbWeekTreasuresReceive->State = WeekIcon::TREASURE; });
+    StandIn::I().On<Net::YbWeekTreasuresReceiveTreasuresApi>([](auto&, auto&) {});
+    OpenWeekTreasures(WeekIcon::TASKS);
+    EXPECT_TRUE(Wait<TreasureRewardGetDialog>());
 }
 
 TEST_F(EditionTest, AWeekThatEndsInItsOpenDialogMakesRoomForTheNext) {

@@ -20,20 +20,28 @@
 
 namespace Orbwell {
 
+// To what the icon leads is told with the map.
+static Ask<Net::AttractionTopResponse> AskForIcon() {
+    return SceneOutGame::WaitForAttractionTop(GlobalDataManager::I()->AttractionSaveData->LastLoadGuideId);
+}
+
 static Routine ShowTasks() {
     const Guard view = OutGameView().Hide();
     Net::YbWeekTreasuresInfoApi api;
     const auto week = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!week) co_return;
+    // After the last level the icon leads here only where the map was refused that would have told it otherwise.
+    if (week.value.CurrentLevel == week.value.MaxLevel && co_await AskForIcon())
+        if (const auto icon = GlobalDataManager::I()->WeekTreasureIcon; icon && icon->State != WeekIcon::TASKS)
+            co_return OpenWeekTreasures(icon->State);
     const auto dialog = co_await OutGameUI::I()->OutgameDialog()->Brought<TreasureDialog>("weektreasures");
     if (!dialog) co_return;
     co_await Ask<>([&](auto closed) {
         dialog.value->SetOnClosedOpenAction(closed);
         dialog.value->OpenRequest(week.value);
     });
-    // A new level may have opened the treasure. To what the icon leads from then on is told with the map.
-    if (dialog.value->Level() != week.value.CurrentLevel)
-        co_await SceneOutGame::WaitForAttractionTop(GlobalDataManager::I()->AttractionSaveData->LastLoadGuideId);
+    // A new level may have opened the treasure.
+    if (dialog.value->Level() != week.value.CurrentLevel) co_await AskForIcon();
     OutGameUI::I()->Header()->UpdateTreasureBadge();
 }
 
