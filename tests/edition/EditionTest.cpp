@@ -15,7 +15,6 @@
 #include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/Features.h"
 #include "outgame/hub/HubWorld.h"
-#include "outgame/treasure/TreasureRewardGetDialog.h"
 #include "standin/AskStandIn.h"
 #include "standin/StandIn.h"
 #include "standin/world/Player.h"
@@ -93,14 +92,21 @@ TEST_F(EditionTest, ATaskOfTheWeekBringsItsRewardAndALevel) {
     EXPECT_EQ(All().WeekTreasureIcon->State, WeekIcon::TREASURE);
 }
 
-TEST_F(EditionTest, AfterTheLastLevelTheTreasureIsThereAlsoIfTheMapWasRefused) {
+TEST_F(EditionTest, BehindTheLastLevelIsTheTreasureAlsoIfTheMapIsRefused) {
+    WinStages(40);
     All().WeekTreasureIcon = std::make_shared<Net::YbWeekTreasuresIcon>();
-    StandIn::I().Also<Net::YbWeekTreasuresInfoApi>([](auto&, auto& week) { week.CurrentLevel = week.MaxLevel; });
-    StandIn::I().Also<Net::AttractionTopApi>(
-        [](auto&, auto& response) { response.YbWeekTreasuresReceive->State = WeekIcon::TREASURE; });
-    StandIn::I().On<Net::YbWeekTreasuresReceiveTreasuresApi>([](auto&, auto&) {});
+    StandIn::I().Also<Net::YbWeekTreasuresReceiveTaskApi>([](auto&, auto& week) { week.CurrentLevel = week.MaxLevel; });
     OpenWeekTreasures(WeekIcon::TASKS);
-    EXPECT_TRUE(Wait<TreasureRewardGetDialog>());
+    const auto dialog = Wait<TreasureDialog>();
+    ASSERT_TRUE(dialog);
+    dialog->Object().FindComponent<TreasureItem>()->OnReceiveClick();
+    TakeGifts(*dialog);
+    RefuseSome<Net::AttractionTopApi>();
+    refusals = 1;
+    dialog->OnClickClose();
+    CloseBox();
+    EXPECT_EQ(refusals, 0);
+    EXPECT_EQ(All().WeekTreasureIcon->State, WeekIcon::TREASURE);
 }
 
 TEST_F(EditionTest, AWeekThatEndsInItsOpenDialogMakesRoomForTheNext) {

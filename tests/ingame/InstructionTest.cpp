@@ -160,6 +160,14 @@ TEST_F(InstructionTest, ABombThatWasTakenStillGoesOffInAStageThatIsWonMeanwhile)
     EXPECT_GT(game.Score(), score);
 }
 
+TEST_F(InstructionTest, AStageThatIsWonWaitsForNoSkill) {
+    Play();
+    SkillManager::I()->SetSkillReady();
+    MissionManager::I()->ProgressRecorder().SetMissionValue(999'999);
+    Frames(2);
+    EXPECT_FALSE(GameManager::I()->IsPlayingMode());
+}
+
 TEST_F(InstructionTest, AHastySecondTapIsNoShotAndPlacesNoBomb) {
     Play();
     Fill();

@@ -20,28 +20,24 @@
 
 namespace Orbwell {
 
-// To what the icon leads is told with the map.
-static Ask<Net::AttractionTopResponse> AskForIcon() {
-    return SceneOutGame::WaitForAttractionTop(GlobalDataManager::I()->AttractionSaveData->LastLoadGuideId);
-}
-
 static Routine ShowTasks() {
     const Guard view = OutGameView().Hide();
     Net::YbWeekTreasuresInfoApi api;
     const auto week = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!week) co_return;
-    // After the last level the icon leads here only where the map was refused that would have told it otherwise.
-    if (week.value.CurrentLevel == week.value.MaxLevel && co_await AskForIcon())
-        if (const auto icon = GlobalDataManager::I()->WeekTreasureIcon; icon && icon->State != WeekIcon::TASKS)
-            co_return OpenWeekTreasures(icon->State);
     const auto dialog = co_await OutGameUI::I()->OutgameDialog()->Brought<TreasureDialog>("weektreasures");
     if (!dialog) co_return;
     co_await Ask<>([&](auto closed) {
         dialog.value->SetOnClosedOpenAction(closed);
         dialog.value->OpenRequest(week.value);
     });
-    // A new level may have opened the treasure.
-    if (dialog.value->Level() != week.value.CurrentLevel) co_await AskForIcon();
+    // A new level may have opened the treasure. To what the icon leads from then on is told with the map. That may be
+    // refused, but behind the last level there are no tasks.
+    if (dialog.value->Level() != week.value.CurrentLevel) {
+        if (dialog.value->Level() == week.value.MaxLevel)
+            GlobalDataManager::I()->WeekTreasureIcon->State = WeekIcon::TREASURE;
+        co_await SceneOutGame::WaitForAttractionTop(GlobalDataManager::I()->AttractionSaveData->LastLoadGuideId);
+    }
     OutGameUI::I()->Header()->UpdateTreasureBadge();
 }
 

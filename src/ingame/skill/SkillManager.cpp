@@ -23,7 +23,7 @@ void SkillManager::Init() {
     Object().AddComponent<SkillEffects>();
     GameManager& game = *GameManager::I();
     game.onChangeCurrentMode.Add(this, &SkillManager::OnChangeCurrentMode);
-    game.paidHolders.push_back([this] { return isPlaying || (chance.IsRunning() && IsAvailableSkill()); });
+    game.finishHolders.push_back([this] { return isPlaying || (chance.IsRunning() && IsAvailableSkill()); });
 }
 
 Routine SkillManager::PrepareStage(Shared<InGameParam>) {
