@@ -105,6 +105,7 @@ public:
     void UpdateTutorialDateSave();  // the same, unless that was done in the last hours
     void TutorialDataRestore();     // takes over what this device knows nothing of
     bool isRestoreDue = false;      // it was refused: till then nothing of ours may replace that copy
+    bool addsRestored = false;      // to what this device knows: the account has been away, and may have learnt more
 
     // ---- Only other editions call these
 

@@ -43,9 +43,11 @@ void TutorialManager::TutorialDataSave() {
 
 // ---- Back from it
 
-// What has any bit here keeps its own.
-static void Restore(const Net::TutorialFlag& flag) {
-    if (!flag.Name.empty() && LocalTutorials::BitsOf(flag.Name) <= 0) LocalTutorials::SetBitsOf(flag.Name, flag.Value);
+// What has any bit here keeps its own, unless both are to count.
+static void Restore(const Net::TutorialFlag& flag, bool adds) {
+    if (flag.Name.empty()) return;
+    const int own = LocalTutorials::BitsOf(flag.Name);
+    if (own <= 0 || adds) LocalTutorials::SetBitsOf(flag.Name, std::max(own, 0) | flag.Value);
 }
 
 void TutorialManager::TutorialDataRestore() {
@@ -54,7 +56,7 @@ void TutorialManager::TutorialDataRestore() {
     api.onError.Add(this, [this](Net::Error&) { isRestoreDue = true; });
     api.onSuccess.Add(this, [this](Net::TutorialDataRestoreResponse& response) {
         isRestoreDue = false;
-        for (const Net::TutorialFlag& flag : response.List) Restore(flag);
+        for (const Net::TutorialFlag& flag : response.List) Restore(flag, addsRestored);
         EventTutorial::Restore(response.EventList);
         SaveData::Save();
     });

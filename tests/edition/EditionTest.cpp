@@ -92,6 +92,23 @@ TEST_F(EditionTest, ATaskOfTheWeekBringsItsRewardAndALevel) {
     EXPECT_EQ(All().WeekTreasureIcon->State, WeekIcon::TREASURE);
 }
 
+TEST_F(EditionTest, BehindTheLastLevelIsTheTreasureAlsoIfTheMapIsRefused) {
+    WinStages(40);
+    All().WeekTreasureIcon = std::make_shared<Net::YbWeekTreasuresIcon>();
+    StandIn::I().Also<Net::YbWeekTreasuresReceiveTaskApi>([](auto&, auto& week) { week.CurrentLevel = week.MaxLevel; });
+    OpenWeekTreasures(WeekIcon::TASKS);
+    const auto dialog = Wait<TreasureDialog>();
+    ASSERT_TRUE(dialog);
+    dialog->Object().FindComponent<TreasureItem>()->OnReceiveClick();
+    TakeGifts(*dialog);
+    RefuseSome<Net::AttractionTopApi>();
+    refusals = 1;
+    dialog->OnClickClose();
+    CloseBox();
+    EXPECT_EQ(refusals, 0);
+    EXPECT_EQ(All().WeekTreasureIcon->State, WeekIcon::TREASURE);
+}
+
 TEST_F(EditionTest, AWeekThatEndsInItsOpenDialogMakesRoomForTheNext) {
     WinStages(40);
     All().WeekTreasureIcon = std::make_shared<Net::YbWeekTreasuresIcon>();

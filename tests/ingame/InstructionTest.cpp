@@ -4,6 +4,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
+#include "engine/http/Latency.h"
 #include "ingame/instruction/InstructionManager.h"
 #include "ingame/instruction/MonoPlayer.h"
 #include "ingame/instruction/UI_InstructionItem.h"
@@ -138,6 +139,33 @@ TEST_F(InstructionTest, TheEndWaitsForABombButNotForAwardsThatNoShotCanBring) {
     TapField(MIDDLE);
     EXPECT_TRUE(Happens([&] { return !game.IsPlayingMode(); }));
     EXPECT_GT(game.Score(), 0);
+}
+
+TEST_F(InstructionTest, ABombThatWasTakenStillGoesOffInAStageThatIsWonMeanwhile) {
+    Play();
+    Fill();
+    OpenList();
+    const int owned = Owned(2);
+    Latency::I().frames = 30;
+    Tap(Row(2));
+    MissionManager::I()->ProgressRecorder().SetMissionValue(999'999);
+    Frames(120);
+    EXPECT_EQ(Owned(2), owned - 1);
+    ASSERT_TRUE(Says("点击放置炸弹的位置"));
+    Look("instruction_won");
+    const GameManager& game = *GameManager::I();
+    const int score = game.Score();
+    TapField(MIDDLE);
+    EXPECT_TRUE(Happens([&] { return game.HasRecordFixed(); }));
+    EXPECT_GT(game.Score(), score);
+}
+
+TEST_F(InstructionTest, AStageThatIsWonWaitsForNoSkill) {
+    Play();
+    SkillManager::I()->SetSkillReady();
+    MissionManager::I()->ProgressRecorder().SetMissionValue(999'999);
+    Frames(2);
+    EXPECT_FALSE(GameManager::I()->IsPlayingMode());
 }
 
 TEST_F(InstructionTest, AHastySecondTapIsNoShotAndPlacesNoBomb) {

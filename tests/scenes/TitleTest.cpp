@@ -3,6 +3,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/Untold.h"
+#include "data/save/ConfigSaveData.h"
 #include "engine/app/Options.h"
 #include "engine/device/Preferences.h"
 #include "model/account/GameProvision.h"
@@ -95,6 +96,7 @@ TEST_F(TitleTest, TheSaveOfAnotherAccountIsWipedButNotWhatIsTheDevices) {
     KnowPlayer();
     Account::I().Token = "another";
     SaveData::SetInt(SaveData::Key::ParadeCount, {}, 3);
+    ConfigSaveData{.BGMVolume = 0.5f}.Save();
     Preferences::I().SetInt("LastReleaseLocalAbListInBgIndex", 7);
     OpenOrders orders{.all = {{.product = "continue_6", .id = "1", .isPaid = true, .userId = 5}}};
     orders.Save();
@@ -102,6 +104,7 @@ TEST_F(TitleTest, TheSaveOfAnotherAccountIsWipedButNotWhatIsTheDevices) {
     ASSERT_TRUE(Reaches(SceneType::OutGame));
     EXPECT_EQ(TakeError(), "another account has logged in");
     EXPECT_EQ(SaveData::GetInt(SaveData::Key::ParadeCount), 0);
+    EXPECT_EQ(GlobalDataManager::I()->ConfigSaveData->BGMVolume, 0.5f);
     EXPECT_EQ(Preferences::I().GetInt("LastReleaseLocalAbListInBgIndex"), 7);
     EXPECT_TRUE(OpenOrders::Of("continue_6").empty());
     GlobalDataManager::I()->User().Id = 5;  // who has paid comes back
@@ -111,7 +114,10 @@ TEST_F(TitleTest, TheSaveOfAnotherAccountIsWipedButNotWhatIsTheDevices) {
 
 TEST_F(TitleTest, WhatOnlyThisPhoneKnowsOfAnAccountWaitsForItWhileAnotherPlays) {
     KnowPlayer();
-    StandIn::I().On<Net::TutorialDataRestoreApi>([](auto&, auto&) {});  // it has no copy yet
+    int learntElsewhere = 0;  // is all that it has a copy of
+    StandIn::I().On<Net::TutorialDataRestoreApi>([&](auto&, auto& response) {
+        response.List.Add(Net::TutorialFlag{.Name = "tutorial_3", .Value = learntElsewhere});
+    });
     Start();
     ASSERT_TRUE(Reaches(SceneType::OutGame));
     Data<UntoldNews>().ParadeRewards = {Net::Item()};
@@ -122,10 +128,12 @@ TEST_F(TitleTest, WhatOnlyThisPhoneKnowsOfAnAccountWaitsForItWhileAnotherPlays) 
     const std::string own = Account::I().Token;
     for (const std::string token : {"another", "a third", own.c_str()}) {
         Account::I().Token = token;
+        learntElsewhere = token == own ? 1 << 7 : 0;
         SceneManager::I()->BackToTitleForce();
         ASSERT_TRUE(StartsAnew());
         ASSERT_TRUE(Reaches(SceneType::OutGame));
         EXPECT_EQ(TakeError(), "another account has logged in");
+        EXPECT_EQ(LocalTutorials::CheckSaveData("outgame_pomm_support"), token == own);
         EXPECT_EQ(Data<UntoldNews>().ParadeRewards.size(), token == own ? 1u : 0u);
         EXPECT_EQ(LocalTutorials::CheckSaveData("event_league_point_1"), token == own);
         EXPECT_EQ(EventTutorial::GetFlag(10011, "outgame_top_tips"), token == own);

@@ -31,9 +31,13 @@ static Routine ShowTasks() {
         dialog.value->SetOnClosedOpenAction(closed);
         dialog.value->OpenRequest(week.value);
     });
-    // A new level may have opened the treasure. To what the icon leads from then on is told with the map.
-    if (dialog.value->Level() != week.value.CurrentLevel)
+    // A new level may have opened the treasure. To what the icon leads from then on is told with the map. That may be
+    // refused, but behind the last level there are no tasks.
+    if (dialog.value->Level() != week.value.CurrentLevel) {
+        if (dialog.value->Level() == week.value.MaxLevel)
+            GlobalDataManager::I()->WeekTreasureIcon->State = WeekIcon::TREASURE;
         co_await SceneOutGame::WaitForAttractionTop(GlobalDataManager::I()->AttractionSaveData->LastLoadGuideId);
+    }
     OutGameUI::I()->Header()->UpdateTreasureBadge();
 }
 

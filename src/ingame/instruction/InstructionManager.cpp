@@ -10,8 +10,8 @@ void InstructionManager::Init() {
     GameManager& game = *GameManager::I();
     game.AddScoreMultiplier(Ref<IScoreMultiplier>(this));
     game.shotCostHolders.push_back([this] { return comboNotSub; });
-    // An item that is spent after the last shot may still win the stage.
-    game.finishHolders.push_back([this] {
+    // An item that is spent after the last shot may still win the stage, and one before the last star still scores.
+    game.paidHolders.push_back([this] {
         return std::ranges::any_of(monoPlayersDic, [](const auto& item) { return item.second->IsActing(); });
     });
 }

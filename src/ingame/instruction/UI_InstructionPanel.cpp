@@ -20,7 +20,7 @@ Routine UI_InstructionPanel::Init() {
     ClosePanel();
     GameManager::I()->onChangeCurrentMode.Add(this, &UI_InstructionPanel::OnChangeMode);
     // The server takes the item whether or not the stage is still there for it.
-    GameManager::I()->finishHolders.push_back([this] { return request.IsRunning(); });
+    GameManager::I()->paidHolders.push_back([this] { return request.IsRunning(); });
     for (const Definition& item : std::vector(InstructionManager::Definitions()))
         // By way of the bundle: that has been loaded ahead, and costs no frame.
         if (const BundleHolder bundle = (co_await AssetBundleLoader::I()->LoadSync(item.ItemIcon)).value)

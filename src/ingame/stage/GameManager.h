@@ -74,6 +74,9 @@ public:
     // Any of these keeps a stage without shots from ending: a progress bar that moves, say.
     std::vector<std::function<bool()>> finishHolders;
 
+    // And these also one that is complete: what the player has paid for is still to count.
+    std::vector<std::function<bool()>> paidHolders;
+
     // The stage is over, and nothing can change its result any more.
     bool HasRecordFixed() const;
 

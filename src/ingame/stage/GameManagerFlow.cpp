@@ -105,9 +105,12 @@ Routine GameManager::PlayWave() {
 
 // ---- The judgement
 
+static bool IsHeld(const std::vector<std::function<bool()>>& holders) {
+    return std::ranges::any_of(holders, [](const auto& holds) { return holds(); });
+}
+
 bool GameManager::IsOutOfMoves() const {
-    return restShootCount < 1 && FieldManager::I()->IsSteady() &&
-           std::ranges::none_of(finishHolders, [](const auto& holds) { return holds(); });
+    return restShootCount < 1 && FieldManager::I()->IsSteady() && !IsHeld(finishHolders) && !IsHeld(paidHolders);
 }
 
 // Over is a stage whose last star is won, or that has come to rest without a shot left and isn't continued. Bubbles
@@ -117,7 +120,7 @@ Routine GameManager::JudgeFinishByNormal() {
         co_await NextFrame();
         if (!IsPlayingMode()) continue;
         const bool isSkillPlaying = SkillManager::I()->IsPlaying();
-        if (!isSkillPlaying && MissionManager::I()->IsCompleteStage()) break;
+        if (!isSkillPlaying && MissionManager::I()->IsCompleteStage() && !IsHeld(paidHolders)) break;
         if (isSkillPlaying || restShootCount > 0) IsSecond = false;  // else a continue has brought only a skill
         const bool isAtRest = !isSkillPlaying && !IsSecond && IsOutOfMoves();
         steadyTime = isAtRest ? steadyTime + Time::DeltaTime() : 0;

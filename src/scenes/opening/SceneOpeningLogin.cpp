@@ -2,6 +2,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/save/ConfigSaveData.h"
 #include "data/save/SaveData.h"
 #include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
@@ -67,12 +68,15 @@ static void ForgetOtherAccount(const std::string& newToken) {
     Preferences& preferences = Preferences::I();
     std::map<std::string, int> kept;
     for (const char* key : DEVICE_PREFERENCES) kept[key] = preferences.GetInt(key);
+    ConfigSaveData config = SaveData::GetData<ConfigSaveData>(SaveData::Key::Config);
     OpenOrders orders = OpenOrders::OfKnownPlayers();
     AccountsAway accounts = AccountsAway::Load();
     accounts.PutAside(Net::NetworkManager::I()->UserAuth().StoredToken());
     SaveData::DeleteAll();
     accounts.BringBack(newToken);
+    TutorialManager::I()->addsRestored = true;
     accounts.Save();
+    config.Save();
     orders.Save();
     GlobalDataManager::I()->LoadSaveData();
     preferences.SetInt("ObrwellFirstInstallApk", 1);

@@ -30,6 +30,7 @@
 #include "standin/events/Teams.h"
 #include "standin/ingame/Deck.h"
 #include "standin/ingame/Plan.h"
+#include "standin/ingame/Play.h"
 #include "standin/ingame/Preparation.h"
 #include "standin/map/Map.h"
 #include "standin/world/Changes.h"
@@ -272,7 +273,7 @@ static void PrepareTurn(RunningEvent& event, const Net::EventPrepareRequest& req
         current = std::make_shared<Net::EventCurrentStage>();
         current->StageId = request.StageId;
     }
-    stage.InitScore = current->InitScore;
+    stage.InitScore = StandInPlay::ThePlay().ScoreBefore = current->InitScore;
     stage.InitCombo += current->InitCombo;  // to what the stage itself gives
     stage.InitMissionValue = current->InitMissionValue;
     StandInPlay::UseSupportItems(request.UseSupportItemIds, *response.Puzzle, stage);

@@ -5,7 +5,7 @@
 namespace Orbwell::StandInPlay {
 
 SERIALIZER(Play, IsFree, HasStarted, StartedAt, Continues, HasTakenOffer, UseSupportItems, CoinBonusPercent,
-           BringsPreciousTreasure, TrainingTimeId, TreasureChangeId)
+           BringsPreciousTreasure, TrainingTimeId, TreasureChangeId, ScoreBefore)
 
 Play& ThePlay() { return StandIn::I().Kept<Play>("play"); }
 

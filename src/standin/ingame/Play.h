@@ -15,6 +15,7 @@ struct Play : Net::Model<Play> {
     bool HasTakenOffer = false;      // to go on, the last one that was made
     Net::List<int> UseSupportItems;  // that its start takes
     int CoinBonusPercent = 0;
+    int ScoreBefore = 0;  // of a team's other members, who have had their coins
     bool BringsPreciousTreasure = false;
     int TrainingTimeId = 0, TreasureChangeId = 0;  // what the start of a game in the castle uses up
 };

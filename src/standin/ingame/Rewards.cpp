@@ -54,7 +54,8 @@ static void OpenOneAndAddOne(Net::ResultTreasure& result) {
 Shared<Net::AttractionResult> GiveCoinsAndTreasure(int score, bool isWin) {
     const auto result = std::make_shared<Net::AttractionResult>();
     result->BaseScore = score;
-    result->Coin = score / SCORE_OF_A_COIN * (100 + ThePlay().CoinBonusPercent) / 100;
+    result->Coin =
+        std::max(score - ThePlay().ScoreBefore, 0) / SCORE_OF_A_COIN * (100 + ThePlay().CoinBonusPercent) / 100;
     ThePlayer().User->Coin += result->Coin;
     result->EnableRetry = true;
     result->Treasure = std::make_shared<Net::ResultTreasure>();

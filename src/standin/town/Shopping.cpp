@@ -12,6 +12,7 @@
 #include "model/town/UserSpecialParadeTicket.h"
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
+#include "standin/phone/Pushes.h"
 #include "standin/town/CharaReward.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
@@ -63,7 +64,7 @@ static int CountUseful(const Net::UserChara& pomm, int count, int exp) {
 }
 
 Shared<Net::CharaQuestAddExp> BuyGoods(const Net::UserChara& pomm, int buildingId, int count, const WishedGoods& wishes,
-                                       bool isPresent) {
+                                       int friendPercent, bool isPresent) {
     Player& player = ThePlayer();
     const auto shop = std::ranges::find(player.UserBuildings, buildingId, &Net::UserBuilding::BuildingId);
     if (shop == player.UserBuildings.end() || shop->Location < 1) throw StandIn::Refusal{.message = "这家店不在街上"};
@@ -73,11 +74,13 @@ Shared<Net::CharaQuestAddExp> BuyGoods(const Net::UserChara& pomm, int buildingI
     int bonus = 0;
     for (const auto& goods : {shop->Category1, shop->Category2, shop->Category3})
         if (goods && std::ranges::count(wishes, goods->Id)) bonus += shop->Now->AddExp / 2;
-    const int useful = CountUseful(pomm, count, shop->Now->AddExp + bonus);
-    if (useful < count && !isPresent)
+    const int useful = CountUseful(pomm, count, shop->Now->AddExp * (100 + friendPercent) / 100 + bonus);
+    if (useful < count && !isPresent) {
         Presents::I().Send(
             {.Type = Net::ItemType::Coin, .Amount = shop->Now->PurchasePrice * (count - useful), .Name = "金币"},
             fmt::format("噗噗满级了，多出的{}换成金币送给你", shop->ItemName));
+        SendPush(PushTopic::OwnText, "噗噗满级了，换成金币送到礼物箱啦！");
+    }
     const auto learned = std::make_shared<Net::CharaQuestAddExp>();
     learned->CharaId = pomm.CharaId;
     learned->AddExp = shop->Now->AddExp * useful;

@@ -13,9 +13,9 @@ namespace Orbwell {
 using WishedGoods = std::array<int, 3>;
 
 // Unless the park gives them to him, the player pays, or the request is refused. What was wished for brings more
-// experience; the pomm doesn't have it yet.
+// experience, and so does friendship; the pomm doesn't have it yet.
 Shared<Net::CharaQuestAddExp> BuyGoods(const Net::UserChara& pomm, int buildingId, int count, const WishedGoods& wishes,
-                                       bool isPresent = false);
+                                       int friendPercent = 0, bool isPresent = false);
 void Teach(Net::UserChara& pomm, const Net::CharaQuestAddExp& learned);
 
 Shared<Net::UserParadePoint> GiveParadePoints(int points);  // tells how many there are

@@ -150,13 +150,16 @@ static int PommsThatAreBack() {
 
 // ---- What they bring
 
+static int BestFriendPercent(const Friend& who) { return who.IsBestFriend ? BEST_FRIEND_PERCENT : 0; }
+static int FriendPointPercent(const Friend& who) { return std::min(who.FriendPoint / 10, MOST_POINT_PERCENT); }
+
 static void AddFriendBonuses(CharaQuestAddExp& learned, const Friend& who) {
     const auto add = [&](AddBonusExpType type, int percent) {
         learned.AddBonusExpList.Add(AddBonusExp{
             .Exp = learned.AddExp * percent / 100, .Percent = std::int16_t(percent), .Type = std::int16_t(type)});
     };
-    if (who.IsBestFriend) add(AddBonusExpType::BestFriend, BEST_FRIEND_PERCENT);
-    add(AddBonusExpType::FriendPoint, std::min(who.FriendPoint / 10, MOST_POINT_PERCENT));
+    if (who.IsBestFriend) add(AddBonusExpType::BestFriend, BestFriendPercent(who));
+    add(AddBonusExpType::FriendPoint, FriendPointPercent(who));
 }
 
 static void ServeGuest(const CharaQuestFinishFriendOrderRequest& request,
@@ -170,8 +173,9 @@ static void ServeGuest(const CharaQuestFinishFriendOrderRequest& request,
 
     const auto partner = FindKept(ThePlayer().UserCharas, request.UserCharaId);
     Friend& who = FriendOf(request.FriendUserId);
-    response.AddExp = BuyGoods(*partner, request.BuildingId, request.BuyCount,
-                               {wish.QuestParam1, wish.QuestParam2, wish.QuestParam3}, !HasServedGuests());
+    response.AddExp =
+        BuyGoods(*partner, request.BuildingId, request.BuyCount, {wish.QuestParam1, wish.QuestParam2, wish.QuestParam3},
+                 BestFriendPercent(who) + FriendPointPercent(who), !HasServedGuests());
     AddFriendBonuses(*response.AddExp, who);
     Teach(*partner, *response.AddExp);
     response.UserChara = partner;

@@ -137,14 +137,16 @@ static void TakeCharaBack(const Net::FriendCharaTrainingReturnCharaRequest& requ
     response.NeedNotification = HasNews(now);
 }
 
-// ---- The next day, and the next campaign. Who is still away then brings what he has learned
+// ---- The next day, and the next campaign. Who is still away then can be fetched in that, and a play goes on
 
 static void PassTraining() {
     Training& now = Training::I();
     if (TRAINING_TERM.Passed()) {
-        if (Net::UserChara* const chara = ThePlayer().Owned(now.CharaId))
-            Player::GiveExperience(*chara, EXP_OF_A_PLAY * now.PlaysWithOurs());
+        const Training before = now;
         BeginAnew(now, "training");
+        now.CharaId = before.CharaId;
+        now.ReturnAt = before.ReturnAt;
+        now.FriendInPlay = before.FriendInPlay;
     }
     now.EndAt = TRAINING_TERM.BeganAt().AddDays(DAYS_OF_LENDING);
     if (BeginsDay(now.NextDay)) now.PlaysLeft = PLAYS_A_DAY;

@@ -167,7 +167,11 @@ TEST_F(DailyRankingTest, TheDeckOfADayStaysUntilOneOfItsPommsHasGrown) {
     Data().UserChara.Save(ThePlayer().GivePomm(All().User().CharaId)->UserChara);  // while he looks on
     EXPECT_TRUE(Within(5, [&] { return Asked(lot) == 4 && Deck().size() == 5; }));
     const int other = Data().UserChara.GetAllUserCharaIds().back();
+    refusals[lot] = {.message = "no deck"};
     OutGameUI::I()->Footer()->ChangeMyChara(other);
+    ASSERT_TRUE(Answer("no deck"));
+    EXPECT_EQ(Deck().size(), 5u);
+    Any<UIEventRankingTop>()->OnClickStart();
     EXPECT_TRUE(Within(20, [&] { return Deck().size() == 5 && Deck()[0] == other; }));
 }
 

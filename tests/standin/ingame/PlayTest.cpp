@@ -124,6 +124,20 @@ TEST_F(PlayTest, WhatAnItemBringsIsAddedToWhatTheLeaderDoes) {
     EXPECT_EQ(std::pair(leader.RequiredSkillPoint, leader.RequiredVariableSkillPoint), std::pair(7.5f, 2.5f));
 }
 
+TEST_F(PlayTest, AMemberOfARelayIsPaidForWhatHeHasAdded) {
+    Net::EventPrepareApi prepare;
+    Net::EventFinishApi turn;
+    prepare.Param.EventId = turn.Param.EventId = 20002;
+    prepare.Param.StageId = turn.Param.StageId = 200211001;
+    std::string coins;
+    for (const int score : {100'000, 150'000, 200'000}) {
+        AskStandIn(prepare);
+        turn.Param.Score = score;
+        coins += fmt::format("{} ", AskStandIn(turn).AttractionResult->Coin);
+    }
+    EXPECT_EQ(coins, "200 100 100 ");
+}
+
 TEST_F(PlayTest, OnlyAWonStageBringsItsReward) {
     Net::AttractionFinishApi finish;
     finish.Param.StageId = STAGE;

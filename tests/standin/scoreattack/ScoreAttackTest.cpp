@@ -4,16 +4,21 @@
 #include "model/mission/GameMission.h"
 #include "model/mission/Mission.h"
 #include "model/pass/YbBattlePass.h"
+#include "model/player/UserChara.h"
 #include "model/ranking/ScoreAttack.h"
 #include "model/ranking/ScoreAttackLotDeckCharas.h"
+#include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/ranking/ScoreAttackTop.h"
+#include "model/social/FriendCharaTraining.h"
 #include "model/stage/AttractionFinish.h"
+#include "model/stage/AttractionResult.h"
 #include "standin/AskStandIn.h"
 #include "standin/ingame/Deck.h"
 #include "standin/ingame/Play.h"
 #include "standin/map/Map.h"
 #include "standin/scoreattack/TrainingTime.h"
 #include "standin/training/Training.h"
+#include "standin/world/Player.h"
 
 using namespace Orbwell;
 
@@ -37,6 +42,21 @@ TEST_F(ScoreAttackTest, ARecordCountsAlsoAfterATrainingThatWasGivenUp) {
     finish.Param.Score = 9'000'000;
     AskStandIn(finish);
     EXPECT_EQ(StandInMap::Castle().HighScore, finish.Param.Score);
+}
+
+TEST_F(ScoreAttackTest, WhatATrainingHasBegunOutlastsItsCampaign) {
+    Net::FriendCharaTrainingSetCharaApi loan;
+    loan.Param.CharaId = ThePlayer().UserCharas[0].CharaId;
+    AskStandIn(loan);
+    Net::ScoreAttackStartApi start;
+    start.Param.FriendUserId = 30005;
+    AskStandIn(start);
+    now += TimeSpan::FromDays(12);
+    Net::ScoreAttackFinishApi finish;
+    finish.Param.Score = 9'000'000;
+    EXPECT_TRUE(AskStandIn(finish).AttractionResult->ScoreAttackResult->IsFriendCharaTraining);
+    EXPECT_EQ(StandInMap::Castle().HighScore, 0);
+    EXPECT_FALSE(AskStandIn(Net::FriendCharaTrainingReturnCharaApi()).FriendPointList.empty());
 }
 
 TEST_F(ScoreAttackTest, AGameThatNeverBeganUsesUpNothing) {

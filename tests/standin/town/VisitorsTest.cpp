@@ -1,11 +1,13 @@
 #include "data/DataWorld.h"
 #include "model/chara/CharaQuest.h"
 #include "model/chara/CharaQuestFinishOrder.h"
+#include "model/chara/CharaTop.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
 #include "model/player/UserBuilding.h"
 #include "model/player/UserChara.h"
 #include "model/social/Friend.h"
+#include "model/town/BuildingLevel.h"
 #include "model/town/RequestCharaQuest.h"
 #include "model/town/ResponseCharaQuest.h"
 #include "model/town/StreetTop.h"
@@ -56,6 +58,26 @@ TEST_F(VisitorsTest, WhereAPommStillIsNoOtherOneCanGo) {
     const auto resting = AskStandIn(Net::StreetTopApi()).IntervalFriends;
     ASSERT_EQ(resting.size(), 1u);
     EXPECT_EQ(resting[0].FriendUserId, outing.FriendUserId);
+}
+
+// The rest comes back as coins.
+TEST_F(VisitorsTest, ThePartnerLearnsWithNoMoreGoodsThanHeNeeds) {
+    const int friendId = AskStandIn(Net::StreetTopApi()).ResponseCharaQuests[0].FriendUserId;
+    Roster::I().Find(friendId)->Who->FriendPoint = 500;
+    Net::UserChara& partner = ThePlayer().UserCharas[0];
+    Player::GiveExperience(partner, Player::ExperienceToLearn(partner) - 1000);
+    const int missing = Player::ExperienceToLearn(partner);
+    ThePlayer().User->Coin = 1'000'000;
+    Net::CharaQuestFinishFriendOrderApi api;
+    api.Param = {.UserCharaId = partner.Id, .BuyCount = 100, .FriendUserId = friendId};
+    int expOfOne = 0;
+    for (const auto& shop : ThePlayer().UserBuildings)
+        if (shop.Location > 0) api.Param.BuildingId = shop.BuildingId, expOfOne = shop.Now->AddExp;
+    const auto learned = AskStandIn(api).AddExp;
+    int exp = learned->AddExp + learned->AddCategoryBonusExp;
+    for (const Net::AddBonusExp& bonus : learned->AddBonusExpList) exp += bonus.Exp;
+    EXPECT_GE(exp, missing);
+    EXPECT_LT(exp - exp / (learned->AddExp / expOfOne), missing);
 }
 
 // A newcomer may have spent all his coins on tickets.

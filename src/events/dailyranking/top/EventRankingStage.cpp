@@ -120,10 +120,9 @@ void EventRankingStage::RenewDeck() {
 
 void EventRankingStage::RequestDailyRankingDeck() { RestartRoutine(deck, ShowDeck()); }
 
+// The last deck stays until the new one has come.
 Routine EventRankingStage::ShowDeck() {
     const int partnerId = GlobalDataManager::I()->User().CharaId;
-    deckCharaIds = {};
-    for (const auto& slot : deckCharas) slot->ClearUI();
     Deck drawn = SavedDeck(partnerId);
     isDrawingDeck = drawn.empty();
     if (isDrawingDeck) {
@@ -138,6 +137,8 @@ Routine EventRankingStage::ShowDeck() {
         drawn = answer.value.DeckCharas;
         SaveDeckCharas(partnerId, drawn);
     }
+    deckCharaIds = {};
+    for (const auto& slot : deckCharas) slot->ClearUI();
     for (const Net::DailyRankingDeckChara& chara : drawn) deckCharaIds.Add(chara.CharaId);
     co_await CreateDeckCharas(drawn);
 }

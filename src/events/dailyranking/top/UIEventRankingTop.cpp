@@ -219,8 +219,7 @@ void UIEventRankingTop::SetInputEnabled(bool enabled) {
 // A deck that could not be drawn is asked for again.
 void UIEventRankingTop::OnClickStart() {
     const auto& ids = stage->DeckCharaIds();
-    if (ids.empty()) return stage->RequestDailyRankingDeck();
-    if (ids[0] != GlobalDataManager::I()->User().CharaId) return;
+    if (ids.empty() || ids[0] != GlobalDataManager::I()->User().CharaId) return stage->RequestDailyRankingDeck();
     const auto start = std::make_shared<EventStart>();
     start->charaIds = ids;
     start->dailyEventId = dailyRankingEventTop->DailyEventId;
