@@ -80,7 +80,10 @@ void Untold::Recall() {
     Protect("the news that were kept", [&] {
         const auto bytes = FromBase64(SaveData::GetString(SLOT, PLACE));
         if (bytes && !bytes->empty()) news.Unpack(*bytes);
-        if (news.Week) news.Weeks.Add(std::exchange(news.Week, nullptr));
+        if (!news.Week) return;
+        const auto later = std::exchange(news.Weeks, {});
+        news.Weeks.Add(std::exchange(news.Week, nullptr));
+        Append(news.Weeks, later);
     });
 }
 

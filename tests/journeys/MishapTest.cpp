@@ -73,7 +73,7 @@ const Road ROADS[] = {
      .isVeteran = true,
      .event = "60001:second",
      .wishes = {"道具", "Key", "Close", "排行榜", "好友", "UIEventGlobalRankingTopRankingItem000", "Close", "Close"}},
-    {.name = "globalranking_end", .isVeteran = true, .event = "60001:published", .wishes = {"收下"}},
+    {.name = "globalranking_end", .isVeteran = true, .event = "60001:published", .wishes = {"知道了"}},
     {.name = "totalpoint", .isVeteran = true, .event = "10001", .wishes = {"奖励", "Close"}},
     {.name = "festival", .isVeteran = true, .event = "10002", .wishes = {"兑换", "Exchange", "Yes"}},
     {.name = "caravan", .isVeteran = true, .event = "10006", .wishes = {"换路", "出发"}},

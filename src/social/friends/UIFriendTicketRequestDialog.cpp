@@ -54,7 +54,8 @@ void UIFriendTicketRequestDialog::OnMovieWatched() {
 // ---- Asking friends
 
 void UIFriendTicketRequestDialog::ShowRest() {
-    const TimeSpan left = GlobalDataManager::I()->User().TicketRequestSendableAt - GlobalDataManager::I()->Now();
+    const GlobalDataManager& all = *GlobalDataManager::I();
+    const TimeSpan left = all.Time.GetRemainingTime(all.User().TicketRequestSendableAt);
     rests = left.TotalSeconds() >= 0;
     ticketRequestButton->isInteractable = !rests;
     ticketRequestButtonTitleText->Object().SetActive(!rests);

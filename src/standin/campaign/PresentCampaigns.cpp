@@ -6,6 +6,8 @@
 #include "model/player/RewardData.h"
 #include "model/player/ShareParam.h"
 #include "model/player/UserChara.h"
+#include "model/social/BestFriend.h"
+#include "model/social/FriendRequest.h"
 #include "standin/StandIn.h"
 #include "standin/hub/NewsPage.h"
 #include "standin/world/Catalogue.h"
@@ -19,19 +21,18 @@ constexpr int FIRST_STAGE_WITH_BANNER = 11006;
 constexpr int DAYS_OF_CAMPAIGN = 13;
 static const Term CAMPAIGN_TERM{.name = "presentcampaigns", .days = 27};  // the second half of it is a pause
 
-// The player's tickets for pomms. Once he has been told that he has none, a friend whom he invites brings the last one.
+// The player's tickets for pomms. When he has none, a friend whom he invites brings the last one.
 struct PresentCampaigns : Net::Model<PresentCampaigns> {
     static PresentCampaigns& I();
 
     int Tickets = 0;
     bool HasFriendToInvite = false;
-    bool HasBeenToldOfNone = false;
     Shared<Net::MapBanner> Banner;
     DateTime EndAt;
     bool IsOver() const { return EndAt.ToUtc() <= DateTime::UtcNow(); }
     bool HasMore() const { return !IsOver() && (Tickets > 0 || HasFriendToInvite); }
 };
-SERIALIZER(PresentCampaigns, Tickets, HasFriendToInvite, HasBeenToldOfNone, Banner, EndAt)
+SERIALIZER(PresentCampaigns, Tickets, HasFriendToInvite, Banner, EndAt)
 
 PresentCampaigns& PresentCampaigns::I() { return StandIn::I().Kept<PresentCampaigns>("presentcampaigns"); }
 
@@ -59,10 +60,17 @@ static void TellCampaign(const Net::CampaignTopRequest& request, Net::CampaignTo
         throw StandIn::Refusal{.message = "这个活动已经结束了"};
     response.Campaign->EndAt = kept.EndAt;
     response.CharaPresentCampaign->DateInfo = "活动还剩" + TimeLeft(kept.EndAt);
-    if (kept.HasBeenToldOfNone && std::exchange(kept.HasFriendToInvite, false)) ++kept.Tickets;
-    kept.HasBeenToldOfNone = kept.Tickets == 0;
     response.CharaPresentCampaign->PresentCnt = kept.Tickets;
     response.CharaPresentCampaign->Acquirable = kept.HasFriendToInvite;
+}
+
+template<class... Invitations>
+static void RewardFirst(StandIn& standIn) {
+    (standIn.Also<Invitations>([](const auto&, auto&) {
+        PresentCampaigns& kept = PresentCampaigns::I();
+        if (kept.Tickets == 0 && !kept.IsOver() && std::exchange(kept.HasFriendToInvite, false)) ++kept.Tickets;
+    }),
+     ...);
 }
 
 static void GivePresent(const Net::CampaignActionRequest& request, Net::CampaignActionResponse& response) {
@@ -92,6 +100,7 @@ static const StandIn::Scripts PRESENT_CAMPAIGN_SCRIPTS([](StandIn& standIn) {
     standIn.Also<Net::AttractionTopApi>(&ShowBanner);
     standIn.On<Net::CampaignTopApi>(&TellCampaign);
     standIn.On<Net::CampaignActionApi>(&GivePresent);
+    RewardFirst<Net::FriendRequestSendApi, Net::BestFriendRegisterApi, Net::FriendRequestRegisterByCodeApi>(standIn);
 });
 
 }

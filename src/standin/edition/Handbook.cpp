@@ -44,6 +44,17 @@ static Net::UserTopResponse AllOfTheGame() {
     return all;
 }
 
+// What the goals are called and bring also reaches players who have begun long ago.
+static void FollowFile() {
+    HandbookRecord now;
+    StandIn::I().ReadFile("/records/handbook", now);
+    auto& themes = HandbookRecord::I().Themes;
+    for (ThemeRecord& theme : now.Themes)
+        for (const ThemeRecord& own : themes)
+            if (own.Id == theme.Id) theme.CollectionsPaid = own.CollectionsPaid, theme.LevelsPaid = own.LevelsPaid;
+    themes = now.Themes;
+}
+
 // ---- Series
 
 static bool IsLocked(int charaId) {
@@ -236,6 +247,7 @@ static const StandIn::Scripts HANDBOOK_SCRIPTS([](StandIn& standIn) {
         response.YbHandBookHasUnlockOrReceive = HasHandbookNews();
     });
     standIn.Also<Net::UserTopApi>([](const auto&, Net::UserTopResponse& response) {
+        FollowFile();
         response.YbHandBookHasUnlockOrReceive = HasHandbookNews();
         for (const ThemeRecord& theme : HandbookRecord::I().Themes) response.YbThemeScorePluses.Add(BonusOf(theme));
     });

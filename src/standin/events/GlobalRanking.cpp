@@ -24,11 +24,11 @@
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
 #include "standin/events/Posts.h"
+#include "standin/inbox/Presents.h"
 #include "standin/ingame/Deck.h"
 #include "standin/profile/Profile.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
-#include "standin/world/Terms.h"
 
 // Global rankings. The event's file has the tiers, and may say what the player has reached before he begins. A long
 // ranking is filled up with players whom nobody knows.
@@ -112,7 +112,7 @@ static void SendRewards(const RunningEvent& event) {
     const auto tier = TierFor(event, TotalOf(CountedOf(event)));
     if (!tier || std::exchange(ProgressOf(event).IsRewarded, true)) return;
     for (const Net::Item& item : tier->Items)
-        PayOut(item, fmt::format("{}{}的奖励", event.plan.Event->Name, tier->Name));
+        Presents::I().Send(item, fmt::format("{}{}的奖励", event.plan.Event->Name, tier->Name));
 }
 
 static void BeginRanking(const RunningEvent& event) {
@@ -135,6 +135,7 @@ static Net::List<Net::EventDeckChara> WithScores(const RunningEvent& event, cons
 }
 
 static void ShowRanking(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
+    if (event.IsOver()) SendRewards(event);
     Net::FixedTermRankingEventTop& top = *response.FixedTermRankingEvent;
     top.UserFixedTermRankingEventStatus = StatusOf(event);
     if (const int place = top.UserFixedTermRankingEventStatus->FixedNumber; place > 0)

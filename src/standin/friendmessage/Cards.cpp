@@ -25,6 +25,18 @@ Shared<UserFriendCard> FriendCards::Find(int layoutId) const {
     throw StandIn::Refusal{.message = "没有这张卡片"};
 }
 
+void FriendCards::ReleaseFrom(DateTime campaign) {
+    FriendCards file;
+    StandIn::I().ReadFile("/records/friendcards", file, campaign);
+    file.Cards.RemoveIf([](const UserFriendCard& card) { return card.Status != NotReleased; });
+    for (UserFriendCard& own : Cards)
+        for (const UserFriendCard& later : file.Cards)
+            if (own.FriendMessageLayoutId == later.FriendMessageLayoutId && own.Status != Possessed) {
+                own.Status = NotReleased;
+                own.ReleaseAt = later.ReleaseAt;
+            }
+}
+
 int FriendCards::NewCount() const {
     return int(std::ranges::count_if(Cards, [](const auto& card) { return card.IsNew; }));
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Game.h"
 #include "model/friendmessage/UserFriendMessageSubmit.h"
 
 namespace Orbwell {
@@ -12,6 +13,7 @@ struct FriendCards : Net::Model<FriendCards> {
     Net::List<Net::UserFriendMessageSubmit> Sent;
 
     Shared<Net::UserFriendCard> Find(int layoutId) const;
+    void ReleaseFrom(DateTime campaign);  // in batches, as their file says
     int NewCount() const;
     Shared<Net::UserFriendCard> NextToCome() const;  // one that he lacks, as long as there is any
 };

@@ -30,6 +30,7 @@ static void PassCampaign() {
         auto received = std::move(all.Received);  // those of the file are for the first time
         BeginAnew(all, "friendmessages", CAMPAIGN_TERM.BeganAt());
         all.Running = last % int(all.Campaigns.size()) + 1;
+        if (all.Running == FriendCards::I().CampaignId) FriendCards::I().ReleaseFrom(CAMPAIGN_TERM.BeganAt());
         all.Received = std::move(received);
         all.Received.RemoveIf([=](const UserFriendMessage& message) { return message.FriendMessageId == last; });
     }

@@ -12,12 +12,12 @@
 #include "model/town/StreetTop.h"
 #include "platform/native/NativeReceiver.h"
 #include "standin/StandIn.h"
+#include "standin/inbox/Presents.h"
 #include "standin/phone/Phone.h"
 #include "standin/phone/Pushes.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Newcomer.h"
 #include "standin/world/Roster.h"
-#include "standin/world/Terms.h"
 
 // The player's friends, and how he wins others. Some whom he asks say yes after a while.
 namespace Orbwell {
@@ -126,7 +126,7 @@ static void ListFriends(const FriendListRequest&, FriendListResponse& response) 
 static void EndFriendship(const FriendDeleteRequest& request, FriendDeleteResponse&) {
     OtherPlayer& leaving = Known(request.ToUserId);
     if (const auto sent = leaving.Who->AcceptedTicketRequests.size())
-        PayOut(IItemIconData{.Type = ItemType::Ticket, .Amount = int(sent), .Name = "门票"}, "好友送的门票");
+        Presents::I().Send({.Type = ItemType::Ticket, .Amount = int(sent), .Name = "门票"}, "好友送的门票");
     leaving.Forget();
     FriendNews::I().Partings.Add({.UserId = request.ToUserId, .Until = DateTime::UtcNow().AddHours(HOURS_APART)});
 }

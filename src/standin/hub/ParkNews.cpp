@@ -74,9 +74,10 @@ static void ReadChapter(const Net::PortalTopRequest&, Net::PortalTopResponse&) {
 // Whoever has missed the birthday finds his presents all the same.
 static void PassParkDay() {
     ParkDiary& diary = ParkDiary::I();
-    if (std::exchange(diary.Day, BIRTHDAY.Day()) == BIRTHDAY.Day()) return;
+    const bool isNewYear = BIRTHDAY.Passed() > 0;
+    if (std::exchange(diary.Day, BIRTHDAY.Day()) == BIRTHDAY.Day() && !isNewYear) return;
     const ParkChapters chapters = ParkChapters::Read();
-    if (BIRTHDAY.Passed()) {
+    if (isNewYear) {
         diary.Chapter = diary.ChaptersRead = 0;
         for (const ParkChapter& chapter : chapters.All)
             if (BIRTHDAY.Number() > 0 && chapter.EndedEvent) BringBackEventMissions(chapter.EndedEvent);

@@ -1,6 +1,7 @@
 #include "standin/shop/Orders.h"
 #include "model/player/Item.h"
 #include "model/player/User.h"
+#include "model/shop/PaymentsApi.h"
 #include "model/shop/YbPayments.h"
 #include "standin/StandIn.h"
 #include "standin/world/Player.h"
@@ -9,9 +10,10 @@ namespace Orbwell {
 
 constexpr int SEARCHES_UNTIL_FOUND = 2;
 constexpr int SECONDS_UNTIL_FOUND = 10;  // where nobody could search
+constexpr float REMINDER = 50000;        // a month, as the options say
 
 SERIALIZER(Order, Id, ProductId, IsPaid, PaidAt, Searches)
-SERIALIZER(Orders, All)
+SERIALIZER(Orders, All, Spent, LastPaidAt)
 
 Orders& Orders::I() { return StandIn::I().Kept<Orders>("orders"); }
 
@@ -41,6 +43,16 @@ static Order& ExistingOrder(const std::string& id) {
     return *order;
 }
 
+static float SpentThisMonth() {
+    const auto month = [](DateTime date) { return date.ToLocal().ToText("yyyyMM"); };
+    const Orders& orders = Orders::I();
+    return month(orders.LastPaidAt) == month(DateTime::UtcNow()) ? orders.Spent : 0;
+}
+
+static void Check(const Net::PaymentsCanPurchaseRequest& request, Net::PaymentsCanPurchaseResponse& response) {
+    response.IsStopper = SpentThisMonth() + FindWare(request.ProductId.value_or("")).price > REMINDER;
+}
+
 static void Create(const Net::YbPaymentsCreateOrderRequest& request, Net::YbPaymentsCreateOrderResponse& response) {
     const Ware ware = FindWare(request.ProductId);
     response.OrderId = fmt::format("order-{}", ThePlayer().NewId());
@@ -66,7 +78,8 @@ void Orders::Pay(const std::string& orderId) {
         if (!order || order->IsPaid) return;
         const Ware ware = FindWare(order->ProductId);
         order->IsPaid = true;
-        order->PaidAt = DateTime::UtcNow();
+        I().Spent = SpentThisMonth() + ware.price;
+        I().LastPaidAt = order->PaidAt = DateTime::UtcNow();
         ware.deliver();
         GivePoints(int(ware.price));
     });
@@ -88,6 +101,7 @@ void Orders::Use(const std::string& orderId, const std::string& productId) {
 }
 
 static const StandIn::Scripts ORDER_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::PaymentsCanPurchaseApi>(&Check);
     standIn.On<Net::YbPaymentsCreateOrderApi>(&Create);
     standIn.On<Net::YbPaymentsSearchOrderApi>(&Search);
 });

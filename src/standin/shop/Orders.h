@@ -39,6 +39,8 @@ struct Orders : Net::Model<Orders> {
     void Use(const std::string& orderId, const std::string& productId);
 
     Net::List<Order> All;
+    float Spent = 0;  // in the month of the last payment
+    DateTime LastPaidAt;
 };
 
 }

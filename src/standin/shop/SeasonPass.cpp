@@ -29,7 +29,7 @@ constexpr const char* RECORD = "season";
 constexpr int DAYS_OF_A_WEEK = 7;
 static const Term SEASON{.name = RECORD, .days = 4 * DAYS_OF_A_WEEK, .daysBefore = 9};
 
-SERIALIZER(SeasonPass, Season, BoughtScore)
+SERIALIZER(SeasonPass, Season, BoughtScore, IsShown)
 
 SeasonPass& SeasonPass::I() { return Offered<SeasonPass>(RECORD); }
 
@@ -95,6 +95,11 @@ bool SeasonPass::ReceiveMission(int missionId) {
 
 // ---- Rewards
 
+// Who has left the pass open into the next season asks for what has passed.
+static void RequireShown() {
+    if (!SeasonPass::I().IsShown) throw StandIn::Refusal{.message = "新的一季开始啦！\n没领取的奖励在礼物箱里"};
+}
+
 // Of the levels that the player has reached, on the tracks that are open to him.
 static std::vector<Shared<Net::PassSimpleLevel>> OpenRewards() {
     const Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
@@ -115,6 +120,7 @@ static bool Give(Net::PassSimpleLevel& reward) {
 
 static void GiveAll(const Net::YbBattlePassReceiveAllRewardRequest&,
                     Net::YbBattlePassReceiveAllRewardResponse& response) {
+    RequireShown();
     response.YbBattlePassLevelIds = std::vector<int>();
     for (const auto& reward : OpenRewards())
         if (Give(*reward)) response.YbBattlePassLevelIds.Add(reward->Id);
@@ -122,6 +128,7 @@ static void GiveAll(const Net::YbBattlePassReceiveAllRewardRequest&,
 
 static void GiveOne(const Net::YbBattlePassReceiveRewardRequest& request,
                     Net::YbBattlePassReceiveRewardResponse& response) {
+    RequireShown();
     response.YbBattlePassLevelId = request.YbBattlePassLevelId;
     for (const auto& reward : OpenRewards())
         if (reward->Id == request.YbBattlePassLevelId) response.ReceiveResult = Give(*reward);
@@ -216,6 +223,7 @@ static const StandIn::Scripts SEASON_SCRIPTS([](StandIn& standIn) {
     });
     standIn.On<Net::YbBattlePassListApi>([](const auto&, auto& response) {
         CountDeed(MissionDeed::SeePass);
+        SeasonPass::I().IsShown = true;
         response = *SeasonPass::I().Season;
     });
     standIn.On<Net::YbBattlePassReceiveRewardApi>(&GiveOne);

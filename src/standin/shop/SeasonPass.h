@@ -20,7 +20,8 @@ struct SeasonPass : Net::Model<SeasonPass> {
     bool ReceiveMission(int missionId);
 
     Shared<Net::YbBattlePassListResponse> Season;
-    int BoughtScore = 0;  // of the player's, which a better pass has brought
+    int BoughtScore = 0;   // of the player's, which a better pass has brought
+    bool IsShown = false;  // to him, since it has begun
 };
 
 }

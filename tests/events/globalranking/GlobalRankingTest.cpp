@@ -312,7 +312,7 @@ TEST_F(GlobalRankingTest, TheResultComesOnceEachTimeAndNobodyWaitsForIt) {
     EventGate::OpenEventList(60001);
     ASSERT_TRUE(WaitsFor("比赛结果"));
     Frames(500);
-    Press("收下");
+    Press("知道了");
     EXPECT_TRUE(Within(5, [] { return EventGlobalRankingTopManagerCommon::I()->CanEscape(); }));
     PressBack();
     ASSERT_TRUE(ComesToMap());

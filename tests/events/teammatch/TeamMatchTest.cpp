@@ -282,13 +282,14 @@ TEST_F(TeamMatchTest, TheLastCheerIsOverForAllRows) {
     EXPECT_TRUE(Top()->EventTopUiManager()->IsCheeredMember(cheered->MemberId));
 }
 
-// One has left since, another has come, and two share a rank.
+// One has left since, another has come, two share a rank, and one has a better score in the same place.
 TEST_F(TeamMatchTest, TheRankingChangesWhoeverWasThereBefore) {
     ASSERT_TRUE(Joins("90001"));
     const auto now = Match().RankUsers;
     Net::TeamMatchEventTop::Users before;
     before.Add(now.Share(19));  // the player
-    for (std::size_t i = 1; i < 19; ++i) before.Add(now.Share(i));
+    for (std::size_t i = 1; i < 19; ++i) before.Add(now[i]);
+    now[5].Score = 163'116;
     before.Add(Net::TeamMatchEventRankUser{.UserId = 5, .MemberId = 5, .Name = "left", .Rank = 20});
     now[3].Rank = now[2].Rank;
     Match().PrevRankUsers = before;
@@ -297,6 +298,7 @@ TEST_F(TeamMatchTest, TheRankingChangesWhoeverWasThereBefore) {
     ASSERT_TRUE(Within(20, [this] { return IsUp<UIEventTeamMatchResultRankingDialog>(); }));
     Frames(120);
     PressBack();  // too early
+    EXPECT_TRUE(WaitsFor("163,116"));
     ASSERT_TRUE(Within(30, [this] {
         PressBack();
         return Top()->EventTopUiManager()->GetLayoutState() == int(Layout::Normal);

@@ -176,6 +176,11 @@ TEST_F(InfoSequenceTest, AWeekThatEndsWhileTheLastIsUntoldComesBehindIt) {
         Untold::Add(top);
         Untold::Recall();  // the game was closed
     }
+    UntoldNews& news = Data<UntoldNews>();  // as an earlier version has kept them
+    news.Week = news.Weeks.Share(0);
+    news.Weeks.RemoveIf([&](const auto& week) { return &week == news.Week.get(); });
+    Untold::Keep();
+    Untold::Recall();
     for (const char* shown : {"金币 ×", "52,600", "31,000"}) Take(shown);
     ExpectFreeMap();
     EXPECT_TRUE(Data<UntoldNews>().Weeks.empty());

@@ -8,6 +8,7 @@
 #include "outgame/shop/order/OpenOrders.h"
 #include "outgame/shop/order/PurchaseManager.h"
 #include "standin/account/Account.h"
+#include "standin/shop/Orders.h"
 #include "standin/world/Player.h"
 
 using namespace Orbwell;
@@ -178,6 +179,20 @@ TEST_F(OrderTest, IsNotMadeAgainWhenItIsPaidAfterAll) {
         EXPECT_EQ(OpenOrders::Of("continue_6")[0].isPaid, *searches == '+');
     }
     EXPECT_EQ(Phone::I().asked.size(), 3u);
+}
+
+// He says no where he is asked.
+TEST_F(OrderTest, BeyondWhatHeMeantToSpendThisMonthHeIsAsked) {
+    Answer("+");
+    for (const auto& [spent, daysAgo, wantsReminder, end] : {std::tuple(49'994.f, 0, true, End::Paid),
+                                                             {49'995.f, 0, true, End::None},
+                                                             {49'995.f, 31, true, End::Paid},
+                                                             {49'995.f, 0, false, End::Paid}}) {
+        Orders::I().Spent = spent;
+        Orders::I().LastPaidAt = DateTime::UtcNow().AddDays(-daysAgo);
+        All().Data.GetUserSetting()->IsStopper = wantsReminder;
+        EXPECT_EQ(Buy().end, end) << spent << " " << daysAgo;
+    }
 }
 
 TEST_F(OrderTest, NeedsThePasswordThatParentsHaveSet) {

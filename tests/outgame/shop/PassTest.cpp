@@ -31,7 +31,8 @@ protected:
 
     // The answer of a message box.
     void Dismiss(const std::string& text) {
-        EXPECT_TRUE(Await([] { return CommonUIManager::I()->IsOpenDialog(); }));
+        const auto common = CommonUIManager::I();
+        EXPECT_TRUE(Await([=] { return common->IsOpenDialog() || common->IsOpenNetworkErrorDialog(); }));
         Frames(30);
         for (const auto& box : CommonUIManager::I()->Object().FindComponents<Orbwell::Dialog>())
             if (box->IsOpen()) EXPECT_EQ(FieldsOf(*box).Get("bodyText").As<Ref<Label>>()->text, text);
@@ -80,6 +81,8 @@ TEST_F(PassTest, ASeasonThatEndsInItsOpenDialogMakesRoomForTheNext) {
     });
     const DateTime end = dialog.GetDataSever()->PassManage->EndAt;
     const Guard later = ClockAt(end.ToUtc() + TimeSpan::FromHours(1));
+    dialog.OnClickAllReceive();
+    Dismiss("新的一季开始啦！\n没领取的奖励在礼物箱里");
     All().Time.SetServerTime(DateTime::UtcNow());
     EXPECT_TRUE(Await([&] { return dialog.GetDataSever()->PassManage->EndAt > end; }));
     Frames(40);

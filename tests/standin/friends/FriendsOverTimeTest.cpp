@@ -1,17 +1,22 @@
 #include <set>
 #include "data/DataWorld.h"
+#include "model/chara/Campaign.h"
+#include "model/chara/CharaPresentCampaign.h"
 #include "model/event/EventCommunicate.h"
 #include "model/event/EventTop.h"
 #include "model/event/adventure/AdventureEventTop.h"
 #include "model/event/bingo/BingoEventResult.h"
 #include "model/event/bingo/BingoEventTop.h"
 #include "model/event/party/PartyEventFriend.h"
+#include "model/inbox/MessageSummary.h"
+#include "model/map/AttractionTop.h"
 #include "model/player/Badge.h"
 #include "model/ranking/ScoreAttack.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/ranking/ScoreAttackTop.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendList.h"
+#include "model/social/FriendRequest.h"
 #include "model/social/TicketRequest.h"
 #include "model/town/ResponseCharaQuest.h"
 #include "model/town/StreetTop.h"
@@ -90,6 +95,26 @@ TEST_F(FriendsOverTimeTest, TheTicketsOfWhoLeavesComeAllTheSame) {
     const Net::UserPresent& latest = Presents::I().Waiting[Presents::I().Waiting.size() - 1];
     EXPECT_EQ(latest.Type, Net::ItemType::Ticket);
     EXPECT_EQ(latest.Amount, 2);
+    Net::AttractionTopApi map;
+    map.Param.GuideId = 1;
+    AskStandIn(map);
+    for (const auto& letter : AskStandIn(Net::MessageListApi()).MessageSummaries)
+        EXPECT_EQ(letter.Title.find("没领取"), std::string::npos) << "he has missed nothing";
+}
+
+TEST_F(FriendsOverTimeTest, TheLastTicketOfACampaignComesOnlyWithAnInvitation) {
+    Net::CampaignTopApi campaign;
+    Net::CampaignActionApi choose;
+    campaign.Param.CampaignId = choose.Param.CampaignId = 10001;
+    choose.Param.ActionParams = std::make_shared<Net::CampaignActionParams>();
+    choose.Param.ActionParams->CharaId = 1001;
+    const auto tickets = [&] { return AskStandIn(campaign).CharaPresentCampaign->PresentCnt; };
+    while (tickets() > 0) AskStandIn(choose);
+    EXPECT_EQ(tickets(), 0);
+    Net::FriendRequestSendApi invite;
+    invite.Param.ToUserId = AskStandIn(Net::FriendRecommendApi()).Friends[0].UserId;
+    AskStandIn(invite);
+    EXPECT_EQ(tickets(), 1);
 }
 
 TEST_F(FriendsOverTimeTest, FriendsBeginTheCastlesWeekWithNothingAndComeBackToGetFurther) {

@@ -69,6 +69,16 @@ TEST_F(ParkNewsTest, TheNextYearHasItsOwnOnTheSameDate) {
     EXPECT_EQ(shows.size(), 3u);
 }
 
+TEST_F(ParkNewsTest, WhoPlaysOnlyOnTheBirthdayHasItEachYear) {
+    now = DateTime(2023, 3, 5, 12, 0, 0, DateTime::Kind::Utc);
+    AskStandIn(Net::TimeTopApi());
+    for (const int year : {2023, 2024, 2025}) {
+        now = DateTime(year, 3, 7, 12, 0, 0, DateTime::Kind::Utc);
+        EXPECT_EQ(NewsOfTheDay(), "news:birthday 庆祝中, a show, missions, presents") << year;
+        Presents::I().Waiting = {};
+    }
+}
+
 TEST_F(ParkNewsTest, ThePortalLeadsToTheBirthdayWhileThereIsOne) {
     Net::PortalTopApi portal;
     portal.Param.PortalId = 1;

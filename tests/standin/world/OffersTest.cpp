@@ -1,8 +1,13 @@
+#include <filesystem>
+#include "TestFolder.h"
 #include "data/DataWorld.h"
+#include "engine/device/Files.h"
 #include "model/account/TimeTopApi.h"
+#include "model/account/UserTop.h"
 #include "model/banner/MiniBanner.h"
 #include "model/chara/CharaQuest.h"
 #include "model/chara/CharaQuestFinishOrder.h"
+#include "model/edition/YbHandbook.h"
 #include "model/edition/YbUserInstructionItem.h"
 #include "model/event/jigsaw/JigsawAssistApi.h"
 #include "model/friendmessage/FriendMessage.h"
@@ -90,6 +95,21 @@ TEST_F(DataWorld, WhatWasUsedUpByAClockThatWasAheadComesAgainInTime) {
     EXPECT_GT(AskStandIn(Net::TicketRequestSendApi()).SentFriendCount, 0);
     now += TimeSpan::FromDays(7);
     EXPECT_TRUE(weekly()->Enabled);
+}
+
+TEST_F(DataWorld, TheHandbookSaysWhatItsFileSaysNowAlsoToWhoHasBegun) {
+    const auto first = [] { return AskStandIn(Net::YbHandbookListApi()).Themes.Share(0); };
+    AskStandIn(Net::YbHandbookReceiveAllApi());
+    const auto before = first();
+    const TestFolder folder;
+    std::filesystem::copy(StandIn::I().folder, folder.path + "/later", std::filesystem::copy_options::recursive);
+    StandIn::I().folder = folder.path + "/later";
+    const std::string file = StandIn::I().folder + "/records/handbook.json";
+    std::string text = Files::ReadText(file).value();
+    Files::Write(file, text.replace(text.find(*before->Name), before->Name->size(), "new"));
+    AskStandIn(Net::UserTopApi());
+    EXPECT_EQ(first()->Name, "new");
+    EXPECT_EQ(first()->Collection->TargetNum, before->Collection->TargetNum) << "he is as far as he was";
 }
 
 TEST_F(DataWorld, WhatBeganWhileTheClockWasAheadTakesNoLongerThanAnythingElse) {

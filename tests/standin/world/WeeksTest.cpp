@@ -96,6 +96,17 @@ TEST_F(WeeksTest, FriendsPommsBringAllCardsWhileTheirCampaignRuns) {
     EXPECT_EQ(lacking(), 0);
 }
 
+TEST_F(WeeksTest, CardsComeInTwoBatchesHoweverLateTheirCampaignBegins) {
+    std::string waiting;
+    for (const int days : {0, 16, 1, 1}) {
+        now += TimeSpan::FromDays(days);
+        AskStandIn(Net::TimeTopApi());
+        waiting += fmt::format("{} ", std::ranges::count(FriendCards::I().Cards, Net::UserFriendCardStatus::NotReleased,
+                                                         &Net::UserFriendCard::Status));
+    }
+    EXPECT_EQ(waiting, "4 4 4 0 ");
+}
+
 TEST_F(WeeksTest, SomeStagesOpenPlacesForSupports) {
     for (const auto& [stage, places] : {std::pair(11003, 3), {12002, 3}, {12003, 4}, {21003, 5}, {11001, 5}}) {
         ThePlayer().MaxStageId = stage;

@@ -37,7 +37,8 @@ Routine UIEventTeamMatchResultRankingDialog::SetUp(UiEventNotification top) {
     }
     if (placeBefore != placeNow) {
         for (int i = 0; i < int(now.size()); ++i)
-            if (const int old = PlaceOf(now[std::size_t(i)].UserId, before); old != i)
+            if (const int old = PlaceOf(now[std::size_t(i)].UserId, before);
+                old != i || before[std::size_t(old)].Score != now[std::size_t(i)].Score)
                 moves.push_back({old < 0 ? nullptr : rows[std::size_t(old)], AddRow(now, i)});
         for (int i = 0; i < int(before.size()); ++i)
             if (PlaceOf(before[std::size_t(i)].UserId, now) < 0) moves.push_back({rows[std::size_t(i)], nullptr});

@@ -5,9 +5,7 @@
 #include "data/GlobalDataManager.h"
 #include "model/player/User.h"
 #include "model/shop/BillingPack.h"
-#include "model/shop/PaymentsApi.h"
 #include "model/shop/PaymentsDeposit.h"
-#include "net/call/WaitForApi.h"
 #include "outgame/account/PasswordInputDialog.h"
 #include "outgame/shop/gold/GoldChargeDialog.h"
 #include "outgame/shop/gold/GoldChargeItem.h"
@@ -37,21 +35,9 @@ Routine GoldChargeDialog::BuyInStore(std::string productId) {
     const auto password = co_await AskForParentPassword();
     if (!password) co_return;
 
-    Net::PaymentsCanPurchaseApi api;
-    api.Param.ProductId = productId;
-    api.Param.PurchaseType = Native::GetPurchaseType();
-    api.Param.Password = password.value;
-    const auto check = co_await Net::WaitForApi(api);
-    if (!check) {
-        co_await RefreshGoldChargeItem();
-        co_return;
-    }
-    if (check.value.IsStopper) {
-        WaitForCommonDialog question("", TextOf(Message::PURCHASE_OVER_USE_STOPPER));
-        question.DialogYesNo().EnableSE({}, {}, SE_ID::APPEAR_MENU_WINDOW, SE_ID::TAP_CLOSE);
-        co_await question;
-        if (question.Result() != Dialog::Result::Yes) co_return;
-    }
+    const auto isWanted = co_await PurchaseManager::CanPurchase(productId, password.value);
+    if (!isWanted) co_await RefreshGoldChargeItem();
+    if (!isWanted.value) co_return;
 
     WaitForPurchaseDialog& waiting = CommonUIManager::I()->Common<WaitForPurchaseDialog>();
     waiting.OpenDialog();

@@ -1,6 +1,7 @@
 #include "outgame/shop/order/PurchaseManager.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/MessageManager.h"
 #include "core/time/Time.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
@@ -8,10 +9,12 @@
 #include "data/cache/UserSupportItemData.h"
 #include "engine/base/Format.h"
 #include "model/edition/YbUserInstructionItem.h"
+#include "model/shop/PaymentsApi.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/account/PasswordInputDialog.h"
 #include "outgame/option/UserSettingRequest.h"
 #include "outgame/shop/order/OpenOrders.h"
+#include "platform/native/Native.h"
 #include "platform/sdk/YbSdkManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/WaitForCommonDialog.h"
@@ -65,7 +68,7 @@ static auto ErrorIsRead() {
 }
 
 // The publisher knows nothing of the password that parents have set.
-static Routine AskParents(Reply<std::monostate> allow) {
+static Routine AskParents(Reply<std::string> allow) {
     if (!StoredUserSetting().IsParentPassword) co_return allow();
     const auto password = co_await AskForParentPassword();
     if (!password) co_return;
@@ -76,9 +79,29 @@ static Routine AskParents(Reply<std::monostate> allow) {
         co_await ErrorIsRead();
         co_return;
     }
-    if (answer.value.Check) co_return allow();
+    if (answer.value.Check) co_return allow(password.value);
     WaitForCommonDialog notice("", "密码不正确");
     co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
+}
+
+static Routine AskPlayer(std::string productId, std::string parentPassword, Reply<bool> reply) {
+    Net::PaymentsCanPurchaseApi api;
+    api.Param.ProductId = productId;
+    api.Param.PurchaseType = Native::GetPurchaseType();
+    api.Param.Password = parentPassword;
+    const auto check = co_await Net::WaitForApi(api, &Waiting::Shielded);
+    if (!check) {
+        co_await ErrorIsRead();
+        co_return;
+    }
+    if (!check.value.IsStopper) co_return reply(true);
+    WaitForCommonDialog question("", TextOf(Message::PURCHASE_OVER_USE_STOPPER));
+    co_await question.DialogYesNo().EnableSE({}, {}, SE_ID::APPEAR_MENU_WINDOW, SE_ID::TAP_CLOSE);
+    reply(question.Result() == Dialog::Result::Yes);
+}
+
+Ask<bool> PurchaseManager::CanPurchase(std::string productId, std::string parentPassword) {
+    return Ask<bool>([&](Reply<bool> reply) { PlayWithScene(AskPlayer(productId, parentPassword, reply)); });
 }
 
 // The publisher has one place for each outcome, and answers whoever was the last to set them.
@@ -95,7 +118,9 @@ static Ask<End> ShowPayView(const Net::YbPaymentsCreateOrderResponse& order) {
 }
 
 Routine PurchaseManager::PlaceOrder(std::string productId, Action<> onCreated, Reply<Purchase> reply) {
-    if (!co_await Ask<>([](Reply<std::monostate> allow) { PlayWithScene(AskParents(allow)); })) co_return;
+    const auto password = co_await Ask<std::string>([](Reply<std::string> allow) { PlayWithScene(AskParents(allow)); });
+    if (!password) co_return;
+    if (StoredUserSetting().IsStopper && !(co_await CanPurchase(productId, password.value)).value) co_return;
     Net::YbPaymentsCreateOrderApi api;
     api.Param.ProductId = productId;
     api.HoldWhileSent(&Waiting::Shielded);  // or a second product could be chosen

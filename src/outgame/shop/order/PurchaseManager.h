@@ -45,6 +45,10 @@ public:
     // As RequestPurchase, and tells him nothing. `onCreated` comes before the publisher's page.
     Ask<Purchase> CreateOrder(std::string productId, Action<> onCreated = {});
 
+    // Whether he wants to buy that, also where it goes beyond what he meant to spend in a month. No answer where the
+    // server refuses.
+    static Ask<bool> CanPurchase(std::string productId, std::string parentPassword);
+
     std::string currentOrderId;  // of the last one that was made or found
 
 private:
