@@ -21,38 +21,28 @@ static std::string EarlierFolder() { return Device::I().dataPath + "/server"; }
 
 // ---- What a new file begins with
 
-struct Earlier {
-    SavedRecords::Records records;
-    std::string unread;  // one of the files, where any can't be read
-};
-
 struct SecondTry : Service {
     bool isDue = false;
 };
 
-// A file may only be unreadable at the moment. Where it still is at the second try, the others go without it.
-static Earlier ReadEarlier() {
-    Earlier earlier;
-    if (!fs::is_directory(EarlierFolder())) return earlier;
+// Tells whether that was all. A file may only be unreadable at the moment. Where it still is at the second try, the
+// others go without it.
+static bool TakeOverEarlier(SavedRecords::Records& found) {
+    bool isAll = true;
+    if (!fs::is_directory(EarlierFolder())) return isAll;
     for (const fs::directory_entry& file : fs::directory_iterator(EarlierFolder())) {
         if (!file.is_regular_file() || file.path().extension() == ".half") continue;
-        if (const auto bytes = Files::Read(file.path())) earlier.records[file.path().filename()] = *bytes;
-        else earlier.unread = file.path();
+        if (const auto bytes = Files::Read(file.path())) found.emplace(file.path().filename(), *bytes);
+        else if (std::exchange(World::I().Get<SecondTry>().isDue, true)) isAll = false;
+        else throw RecordFile::Failure(Fault::Other, "can't read " + file.path().string());
     }
-    if (!earlier.unread.empty() && !std::exchange(World::I().Get<SecondTry>().isDue, true))
-        throw RecordFile::Failure(Fault::Other, "can't read " + earlier.unread);
-    return earlier;
+    return isAll;
 }
 
 // Who has played the earlier version once more has two states of the game, and goes on with this one's.
-static void EndEarlier(const Earlier& earlier, const SavedRecords::Records& found) {
-    const auto& records = earlier.records;
-    if (earlier.unread.empty() && std::includes(found.begin(), found.end(), records.begin(), records.end())) {
-        Files::DeleteFolder(EarlierFolder());
-        return;
-    }
+static void PutEarlierAside() {
     const std::string aside = EarlierFolder() + ".aside";
-    LogError(fmt::format("not all that an earlier version has saved is taken over; its files are in {}", aside));
+    LogError("the files of an earlier version are now in " + aside);
     std::error_code ignored;
     fs::remove_all(aside, ignored);
     fs::rename(EarlierFolder(), aside, ignored);
@@ -97,12 +87,12 @@ void SavedRecords::Open() {
         fs::create_directories(Folder(), toldByTheFile);
         fs::permissions(Folder(), fs::perms::owner_all, toldByTheFile);  // his token is among them
         file.emplace(FileIn(Folder()));
-        const Earlier earlier = ReadEarlier();
+        bool hasAllOfEarlier = false;
         if (auto records = file->Read()) {
             found = std::move(*records);
         } else {
             found = ReadDamaged();
-            found.insert(earlier.records.begin(), earlier.records.end());
+            hasAllOfEarlier = TakeOverEarlier(found);
             if (!found.empty()) file->Write(found);
         }
         const bool wasDamaged = fs::exists(DamagedFolder()), wasEarlier = fs::exists(EarlierFolder());
@@ -112,7 +102,8 @@ void SavedRecords::Open() {
             fs::remove_all(AsideFolder());
             fs::rename(DamagedFolder(), AsideFolder());
         }
-        if (wasEarlier) EndEarlier(earlier, found);
+        if (wasEarlier && hasAllOfEarlier) Files::DeleteFolder(EarlierFolder());
+        else if (wasEarlier) PutEarlierAside();
     } catch (const fs::filesystem_error& error) {
         throw RecordFile::Failure(Fault::Other, error.what());
     }

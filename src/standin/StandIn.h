@@ -65,7 +65,7 @@ public:
     // What has changed by itself, before each request.
     void OnTime(void (*pass)()) { timeCalls.push_back(pass); }
 
-    // What the player hears of it beside the answer: not before it is saved, and never where it is taken back.
+    // What the player hears of it beside the answer, as soon as nothing can take it back any more.
     void WhenSaved(std::function<void()> tell) { news.push_back(std::move(tell)); }
 
     // To be thrown by a script: the answer is an error, and whatever is kept is as before. So it is after any other

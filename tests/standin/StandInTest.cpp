@@ -235,6 +235,7 @@ TEST_F(StandInTest, TakesOverTheFilesOfAnEarlierVersionAlsoWhereItIsKilledMeanwh
         EXPECT_EQ(WhatIsSaved(), records);
         EXPECT_FALSE(Files::Exists(folder.path + "/server"));
         Files::DeleteFolder(folder.path + "/records");
+        errors.clear();  // of old files that had no time to go
     }
 }
 
