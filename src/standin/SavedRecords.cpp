@@ -21,16 +21,31 @@ static std::string EarlierFolder() { return Device::I().dataPath + "/server"; }
 
 // ---- What a new file begins with
 
-static SavedRecords::Records ReadEarlier() {
-    SavedRecords::Records records;
-    if (!fs::is_directory(EarlierFolder())) return records;
+struct SecondTry : Service {
+    bool isDue = false;
+};
+
+// Tells whether that was all. A file may only be unreadable at the moment. Where it still is at the second try, the
+// others go without it.
+static bool TakeOverEarlier(SavedRecords::Records& found) {
+    bool isAll = true;
+    if (!fs::is_directory(EarlierFolder())) return isAll;
     for (const fs::directory_entry& file : fs::directory_iterator(EarlierFolder())) {
         if (!file.is_regular_file() || file.path().extension() == ".half") continue;
-        const auto bytes = Files::Read(file.path());
-        if (!bytes) throw RecordFile::Failure(Fault::Other, "can't read " + file.path().string());
-        records[file.path().filename()] = *bytes;
+        if (const auto bytes = Files::Read(file.path())) found.emplace(file.path().filename(), *bytes);
+        else if (std::exchange(World::I().Get<SecondTry>().isDue, true)) isAll = false;
+        else throw RecordFile::Failure(Fault::Other, "can't read " + file.path().string());
     }
-    return records;
+    return isAll;
+}
+
+// Who has played the earlier version once more has two states of the game, and goes on with this one's.
+static void PutEarlierAside() {
+    const std::string aside = EarlierFolder() + ".aside";
+    LogError("the files of an earlier version are now in " + aside);
+    std::error_code ignored;
+    fs::remove_all(aside, ignored);
+    fs::rename(EarlierFolder(), aside, ignored);
 }
 
 static SavedRecords::Records ReadDamaged() {
@@ -72,11 +87,12 @@ void SavedRecords::Open() {
         fs::create_directories(Folder(), toldByTheFile);
         fs::permissions(Folder(), fs::perms::owner_all, toldByTheFile);  // his token is among them
         file.emplace(FileIn(Folder()));
+        bool hasAllOfEarlier = false;
         if (auto records = file->Read()) {
             found = std::move(*records);
         } else {
             found = ReadDamaged();
-            found.merge(ReadEarlier());
+            hasAllOfEarlier = TakeOverEarlier(found);
             if (!found.empty()) file->Write(found);
         }
         const bool wasDamaged = fs::exists(DamagedFolder()), wasEarlier = fs::exists(EarlierFolder());
@@ -86,7 +102,8 @@ void SavedRecords::Open() {
             fs::remove_all(AsideFolder());
             fs::rename(DamagedFolder(), AsideFolder());
         }
-        if (wasEarlier) Files::DeleteFolder(EarlierFolder());
+        if (wasEarlier && hasAllOfEarlier) Files::DeleteFolder(EarlierFolder());
+        else if (wasEarlier) PutEarlierAside();
     } catch (const fs::filesystem_error& error) {
         throw RecordFile::Failure(Fault::Other, error.what());
     }

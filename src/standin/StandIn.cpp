@@ -125,6 +125,7 @@ void StandIn::Undertake(const std::function<void()>& call) {
         Settle();
         call();
         SaveKept();
+        TellNews();
     } catch (const RecordFile::Failure& failure) {
         LogError(failure.what());
         TakeBackChanges();
@@ -300,6 +301,7 @@ void* StandIn::Kept(const std::string& name, const Zelkor::Net::Serializer& seri
 StandIn::KeptRecord StandIn::Remember(const std::string& name, const Zelkor::Net::Serializer& serializer) {
     KeptRecord record{&serializer, serializer.Create()};
     if (const auto bytes = Saved().Find(name)) {
+        record.isPlayers = true;
         try {
             UnpackKept(serializer, record.value.get(), *bytes);
             return record;
@@ -342,6 +344,7 @@ void StandIn::Settle() {
         record.before = std::move(now);
         record.isSaved = false;
     }
+    TellNews();
 }
 
 void StandIn::SaveKept() {
@@ -355,17 +358,22 @@ void StandIn::SaveKept() {
     for (auto& [name, now] : changed) {
         KeptRecord& record = kept.at(name);
         record.before = std::move(now);
-        record.isSaved = true;
+        record.isSaved = record.isPlayers = true;
     }
 }
 
-// What is in memory is whole, whatever has become of the file.
+// What is in memory is whole, whatever has become of the file. What was never in there still follows its own file.
 void StandIn::SaveAllAnew() {
     saved.reset();
-    for (auto& [name, record] : kept) record.isSaved = false;
+    for (auto& [name, record] : kept) record.isSaved = record.isSaved && !record.isPlayers;
+}
+
+void StandIn::TellNews() {
+    for (const auto& tell : std::exchange(news, {})) tell();
 }
 
 void StandIn::TakeBackChanges() {
+    news.clear();
     for (auto& [name, record] : kept) {
         if (PackKept(*record.serializer, record.value.get()) == record.before) continue;
         const auto before = record.serializer->Create();

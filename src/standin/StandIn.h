@@ -65,6 +65,9 @@ public:
     // What has changed by itself, before each request.
     void OnTime(void (*pass)()) { timeCalls.push_back(pass); }
 
+    // What the player hears of it beside the answer, as soon as nothing can take it back any more.
+    void WhenSaved(std::function<void()> tell) { news.push_back(std::move(tell)); }
+
     // To be thrown by a script: the answer is an error, and whatever is kept is as before. So it is after any other
     // exception, but that is a fault, which is logged with the files that the script has used.
     struct Refusal {
@@ -140,6 +143,7 @@ private:
         std::shared_ptr<void> value;
         std::vector<std::uint8_t> before = {};  // the present request, and after it, where that is refused
         bool isSaved = true;                    // that is, or needn't be; else it is with the next answer
+        bool isPlayers = false;                 // saved at any time, so that it follows its file no more
     };
 
     void Undertake(const std::function<void()>& call);
@@ -159,6 +163,7 @@ private:
     void Settle();  // what has changed so far isn't taken back any more
     void SaveKept();
     void SaveAllAnew();
+    void TellNews();
     void TakeBackChanges();
     std::string TellFault(std::string_view task, const std::exception& fault) const;  // says so in the log, too
 
@@ -168,6 +173,7 @@ private:
     std::vector<void (*)()> timeCalls;
     std::map<std::string, KeptRecord> kept;
     std::optional<SavedRecords> saved;
+    std::vector<std::function<void()>> news;    // of the present request
     Engine::TimeSpan clockSetBy;                // in all (world/ServerClock.h)
     std::optional<Engine::TimeSpan> zone;       // in which the records were read
     std::optional<Engine::DateTime> firstLook;  // of the player, at anything

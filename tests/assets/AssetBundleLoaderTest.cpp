@@ -1,10 +1,15 @@
 #include <fstream>
 #include "assets/AssetsWorld.h"
 #include "assets/Fetch.h"
+#include "assets/bundle/Download.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/app/Options.h"
+#include "engine/content/HeavyAssets.h"
 #include "engine/device/Files.h"
+#include "engine/draw/Levels.h"
+#include "engine/draw/Texture.h"
 #include "engine/http/Latency.h"
+#include "engine/http/TestServer.h"
 
 using namespace Orbwell;
 using Zelkor::AssetBundles::BundleCache;
@@ -29,6 +34,13 @@ protected:
         auto bytes = *Files::Read(BundleCache::CreateCachePath(name));
         bytes.resize(bytes.size() - 1);
         Files::Write(BundleCache::CreateCachePath(name), bytes);
+    }
+
+    // In place of what is offered first.
+    void Replace(std::vector<BundleEntry> entries, const std::vector<Bytes>& contents) {
+        const Bytes file = WriteBundle({bundles[0].m_Name, {}, std::move(entries)}, contents);
+        bundles[0].m_Version = Md5({reinterpret_cast<const char*>(file.data()), file.size()});
+        files[AddressOf(bundles[0].m_Name)] = {.status = 200, .body = file};
     }
 };
 
@@ -232,6 +244,70 @@ TEST_F(AssetBundleLoaderTest, DownloadsAgainWhatTurnsOutToBeDamagedWhenItIsShown
     EXPECT_EQ(downloads.size(), 2u);
 }
 
+TEST_F(AssetBundleLoaderTest, WhatIsDamagedTakesNothingElseOfItsBundleAlong) {
+    Offer("a.ab", "");
+    const Bytes first = Squeeze({'1'}), second = Squeeze({'2'});
+    Replace({{"TextAsset", "a", "{}", {}}, {"TextAsset", "b", "{}", {}}}, {first, second});
+    Start();
+    loader.Load("a", {}, {}, {.isShowLoading = false});
+    Finish();
+    const std::string path = BundleCache::CreateCachePath("a.ab");
+    Bytes bytes = *Files::Read(path);
+    bytes[bytes.size() - second.size() - 1] ^= 1;
+    Files::Write(path, bytes);
+    BundleHolder open;
+    loader.Load("a", [&](BundleHolder holder) { open = holder; });
+    Finish();
+    EXPECT_EQ(open->LoadAsset<Text>("a")->text, "");
+    TakeError();
+    EXPECT_EQ(open->LoadAsset<Text>("b")->text, "2");
+    EXPECT_EQ(Load("a"), "1");
+}
+
+TEST_F(AssetBundleLoaderTest, WhatIsShownOutlivesTheNextOpeningOfItsBundle) {
+    Offer("a.ab", "a");
+    Start();
+    Ref<Text> shown;
+    loader.Load<Text>("a", [&](Ref<Text> loaded) { shown = loaded; });
+    Finish();
+    for (const bool isDamaged : {false, true}) {
+        Device::I().usedMemoryMegabytes = Device::I().memoryMegabytes;
+        EXPECT_TRUE(loader.CheckMemState());
+        Frames(1);
+        if (isDamaged) Damage("a.ab");
+        loader.Load("a", {}, {}, {.isShowLoading = false});  // only to have it on the device
+        Finish();
+        EXPECT_TRUE(shown);
+        loader.Load<Text>("a", [&](Ref<Text> loaded) { EXPECT_EQ(loaded, shown); });
+        Finish();
+    }
+    TakeError();
+}
+
+// It goes from memory while nobody looks, and comes back from its own file.
+TEST_F(AssetBundleLoaderTest, APictureStaysTheSameOverAnUpdate) {
+    Offer("sky.ab", "");
+    const auto paint = [&](int side) {
+        Replace({{"Texture", "sky", "{}", {}}},
+                {Squeeze(Levels({side, side, Bytes(std::size_t(side * side * 4))}, 1).Pack())});
+    };
+    paint(8);
+    Start();
+    Ref<Texture> kept;
+    loader.Load<Texture>("sky", [&](Ref<Texture> sky) { kept = sky; });
+    Finish();
+    paint(16);
+    loader.RequestLoadingManifest(Publish());
+    Finish();
+    loader.Load<Texture>("sky", [&](Ref<Texture> sky) { EXPECT_EQ(sky->Width(), 16); });
+    Finish();
+    Frames(500);
+    HeavyAssets::I().MakeRoom(0);
+    EXPECT_TRUE(HeavyAssets::I().HasGone(*kept));
+    kept->Read();
+    EXPECT_EQ(kept->Width(), 8);
+}
+
 TEST_F(AssetBundleLoaderTest, ShowsAPlaceholderUntilSomebodyHasAnythingBetter) {
     const struct {
         std::string name, parent;
@@ -368,6 +444,24 @@ TEST_F(AssetBundleLoaderTest, GoesOnFromWhereTheLineBroke) {
             .status = 206, .headers = {{"content-range", "bytes 9-"}}, .body = {whole.begin() + 9, whole.end()}};
     });
     EXPECT_EQ(Load("a"), "a");
+}
+
+TEST_F(AssetBundleLoaderTest, TheProgressGoesOnFromThere) {
+    const Bytes body(1 << 20);
+    TestServer server([&](const HttpRequest&) { return HttpAnswer{.status = 200, .body = body}; });
+    Http::I().SetAuthorities(server.authority);
+    server.Spoil(TestServer::Fault::CutBody);
+    server.Spoil(TestServer::Fault::Stall);
+    Zelkor::AssetBundles::Download download(server.Url("/movie"));
+    while (!download.Update()) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        Frames(1);
+    }
+    for (int attempt = 1; attempt <= 2; ++attempt) {
+        EXPECT_GT(download.Progress(), 0.9f);
+        EXPECT_LT(download.Progress(), 1);
+        download.TryAgain();
+    }
 }
 
 TEST_F(AssetBundleLoaderTest, ADownloadOutlivesTheTimeThatThePlayerIsAway) {

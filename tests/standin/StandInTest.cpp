@@ -1,5 +1,6 @@
 #include <csignal>
 #include <filesystem>
+#include <fstream>
 #include <sys/wait.h>
 #include <unistd.h>
 #include "DiskOf.h"
@@ -45,12 +46,14 @@ ENDPOINT(PriceApi, BuyRequest, BuyResponse, Get, "/api/price")
 class StandInTest : public NetworkWorld {
 protected:
     StandInTest() {
+        told = 0;
         StandIn::I().folder = folder.path + "/answers";
         StandIn::I().Serve(ADDRESS, "https://content.example");
         StandIn::I().On<BuyApi>([](const BuyRequest& request, BuyResponse& response) {
             auto& purse = StandIn::I().Kept<BuyResponse>("purse");
             if (purse.Coin < request.Price) throw StandIn::Refusal{.message = "no coins"};
             purse.Coin -= request.Price;
+            StandIn::I().WhenSaved([] { ++told; });
             response.Coin = purse.Coin;
         });
     }
@@ -69,6 +72,8 @@ protected:
         purse.Unpack(WhatIsSaved().at("purse"));
         return purse.Coin;
     }
+
+    static inline int told = 0;  // of what he has bought, beside the answers
 
     void WriteAnswer(const std::string& path, std::string_view text) {
         Files::Write(StandIn::I().folder + path + ".json", text);
@@ -161,12 +166,34 @@ TEST_F(StandInTest, WhatCantBeSavedIsTakenBackAndGoesThroughOnceThereIsRoom) {
         Frames(10);
         EXPECT_EQ(ErrorShown(), "ASSET_BUNDLE_EROR_DISK_FULL\nDIALOG_NETWORK_ERROR_BACK_TITLE_TOTAL?");
         EXPECT_EQ(StandIn::I().Kept<BuyResponse>("purse").Coin, 70);
+        EXPECT_EQ(told, 1);
     }
     EXPECT_TRUE(TakeError().starts_with(folder.path + "/records/records.db: "));
     EXPECT_EQ(SavedCoins(), 70);
     AnswerError(Dialog::Result::Yes);
     EXPECT_EQ(coins, 40);
     EXPECT_EQ(SavedCoins(), 40);
+    EXPECT_EQ(told, 2);
+}
+
+TEST_F(StandInTest, WhatIsSavedAnewIsThePlayers) {
+    WriteAnswer("/records/purse", "{\"coin\": 100}");
+    WriteAnswer("/records/plain", "{\"id\": 1}");
+    BuyApi api;
+    api.Param.Price = 30;
+    EXPECT_EQ(Get(api).Coin, 70);
+    StandIn::I().Kept<Ware>("plain");
+    std::filesystem::rename(folder.path + "/records", folder.path + "/lost");
+    std::ofstream(folder.path + "/records") << "in its place";
+    {
+        const DiskOf room(0);
+        EXPECT_EQ(StandIn::I().Answer({.method = "POST", .url = api.Path, .body = api.Param.Pack()}).status, 400);
+    }
+    errors.clear();
+    StandIn::I().Prepare([] {});
+    const RecordFile::Records saved = WhatIsSaved();
+    EXPECT_TRUE(saved.contains("purse"));
+    EXPECT_FALSE(saved.contains("plain")) << "it follows its file";
 }
 
 TEST_F(StandInTest, ASecondGameIsTurnedAway) {
@@ -208,6 +235,24 @@ TEST_F(StandInTest, TakesOverTheFilesOfAnEarlierVersionAlsoWhereItIsKilledMeanwh
         EXPECT_EQ(WhatIsSaved(), records);
         EXPECT_FALSE(Files::Exists(folder.path + "/server"));
         Files::DeleteFolder(folder.path + "/records");
+        errors.clear();  // of old files that had no time to go
+    }
+}
+
+// He has played it once more, or a file can't be read.
+TEST_F(StandInTest, WhatIsNotTakenOverOfAnEarlierVersionIsPutAside) {
+    const RecordFile::Records records = ManyRecords();
+    WriteEarlier(folder.path, records);
+    std::filesystem::create_symlink("/etc/hostname", folder.path + "/server/unreadable");
+    for (const char* late : {"unreadable", "record_1"}) {
+        StandIn::I().ClaimFolder();
+        StandIn::I().ClaimFolder();  // the first time it may only be so at the moment
+        EXPECT_EQ(WhatIsSaved(), records);
+        EXPECT_FALSE(Files::Exists(folder.path + "/server"));
+        EXPECT_TRUE(std::filesystem::exists(folder.path + "/server.aside/" + late));
+        EXPECT_TRUE(errors.back().ends_with(folder.path + "/server.aside"));
+        errors.clear();
+        WriteEarlier(folder.path, {{"record_1", {1, 2, 3}}});
     }
 }
 

@@ -236,14 +236,13 @@ void AssetBundleLoaderBase::Finish(RequestInfo& request) {
         return Answer(request, damaged);
     }
 
+    // What was only to be downloaded closes with its method.
     std::shared_ptr<Holder> holder;
     const auto isOpened = [](const Request& other) { return other->isOpened; };
     if (request.isOpened || std::ranges::any_of(request.joined, isOpened)) {
         holder = std::make_shared<Holder>(request.assetbundleName, method->assetbundle, std::move(request.needs),
                                           request.unloadAllLoadedObjects);
         loadedAssetbundles[request.key] = holder;
-    } else {
-        method->assetbundle->Unload(true);
     }
     Answer(request, holder);
 }

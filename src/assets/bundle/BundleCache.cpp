@@ -45,6 +45,12 @@ static std::string ReadStamp(const std::string& path) {
     return stamp;
 }
 
+static bool EraseStamp(const std::string& path) {
+    const std::string nothing(BundleCache::HASH128_BYTELENGTH, ' ');
+    std::fstream file(Files::RealPath(path).value_or(""), std::ios::binary | std::ios::in | std::ios::out);
+    return bool(file.write(nothing.data(), std::streamsize(nothing.size())).flush());
+}
+
 std::optional<std::string> BundleCache::Find(const std::string& assetbundleName, const std::string& version) {
     const auto own = localStreamingAssetDic.find(assetbundleName);
     if (own != localStreamingAssetDic.end() && own->second == version && !damagedCopies.contains(assetbundleName))
@@ -73,14 +79,19 @@ std::optional<ErrorInfo> BundleCache::Save(const std::string& assetbundleName, c
     return ErrorInfo{isFull ? Type::FAILED_DISK_FULL : Type::FAILED_WRITE_CACHEFILE, error.message()};
 }
 
-bool BundleCache::DeleteCache(const std::string& assetbundleName) {
+void BundleCache::Forget(const std::string& assetbundleName) {
     std::erase_if(cachedAssetHashSet, [&](const std::string& known) { return known.starts_with(assetbundleName); });
+}
+
+bool BundleCache::DeleteCache(const std::string& assetbundleName) {
+    Forget(assetbundleName);
     const std::string path = CreateCachePath(assetbundleName);
     return path.empty() || !Files::Exists(path) || Files::Delete(path);
 }
 
 bool BundleCache::Discard(const std::string& assetbundleName, const std::string& path) {
-    if (path != CreatStreamingAssetsPath(assetbundleName)) return DeleteCache(assetbundleName);
+    Forget(assetbundleName);
+    if (path != CreatStreamingAssetsPath(assetbundleName)) return EraseStamp(path) || DeleteCache(assetbundleName);
     damagedCopies.insert(assetbundleName);
     return true;
 }

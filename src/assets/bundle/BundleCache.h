@@ -21,8 +21,8 @@ public:
                                   std::span<const std::uint8_t> bundle);
     bool DeleteCache(const std::string& assetbundleName);
 
-    // That file is damaged: it is deleted, or passed over where it came with the program, so that another is found or
-    // downloaded.
+    // That file is damaged: it is passed over, so that another is found or downloaded. Until then it stays for those
+    // who show something else of it.
     bool Discard(const std::string& assetbundleName, const std::string& path);
 
     // All that was downloaded.
@@ -37,6 +37,8 @@ public:
     std::map<std::string, std::string> localStreamingAssetCPKDic;
 
 private:
+    void Forget(const std::string& assetbundleName);
+
     std::set<std::string> cachedAssetHashSet;  // names with versions that were found
     std::set<std::string> damagedCopies;       // of the program's own
 };

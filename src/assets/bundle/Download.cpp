@@ -32,6 +32,7 @@ bool Download::Update() {
 bool Download::TryAgain() {
     if (attempts >= MAX_ATTEMPTS) return false;
     if (www.IsDone() && www.Answer().status != 0) file.clear();
+    else before = Progress();
     www.Cancel();
     Start();
     return true;

@@ -15,8 +15,8 @@ public:
     bool TryAgain();  // false when that was the last attempt
 
     bool IsLate() const { return !www.IsDone() && silence > MOST_SILENCE; }
-    float Progress() const { return www.Progress(); }
-    const Engine::HttpAnswer& Answer() const { return www.Answer(); }  // of this attempt
+    float Progress() const { return before + (1 - before) * www.Progress(); }  // of the file, over all attempts
+    const Engine::HttpAnswer& Answer() const { return www.Answer(); }          // of this attempt
     const std::vector<std::uint8_t>& File() const { return file; }
 
 private:
@@ -30,6 +30,7 @@ private:
     int attempts = 0;
     std::int64_t loaded = 0;
     float silence = 0;
+    float before = 0;                // the progress where the line broke
     std::vector<std::uint8_t> file;  // as much of it as has come
 };
 

@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/content/Bundle.h"
+#include "engine/content/BundleFile.h"
 #include "engine/device/Crypto.h"
 
 namespace Zelkor::AssetBundles {
@@ -133,9 +134,9 @@ private:
 
     // Only what opens as a bundle is worth a place on the disk.
     void Keep(const std::vector<std::uint8_t>& body) {
-        std::shared_ptr<Bundle> opened;
         try {
-            opened = Bundle::OpenMemory(body);
+            const BundleFile whole(body);
+            whole.KeepOthersAt(BundleCache::CreateCachePath(address.assetbundleName));
         } catch (const std::exception& error) {
             errorInfo = Invalid(address, "to open what was downloaded");
             errorInfo.message += std::string(": ") + error.what();
@@ -148,7 +149,7 @@ private:
         // From now on the file will do, so that what was downloaded doesn't stay in memory, too.
         const auto path = BundleCache::I().Find(address.assetbundleName, address.version);
         assetbundle = path ? OpenNow(*path) : nullptr;
-        if (!assetbundle) assetbundle = std::move(opened);
+        if (!assetbundle) assetbundle = Bundle::OpenMemory(body);
     }
 
     const BundleAddress address;

@@ -101,13 +101,14 @@ std::shared_ptr<const BundleFile> Open(const std::string& path, std::size_t offs
 
 Bundle::Bundle(std::shared_ptr<const BundleFile> opened) : file(std::move(opened)) {
     auto& orphans = World::I().Get<Orphans>().all;
-    if (auto mine = orphans.extract(Orphans::KeyOf(*file))) contents = std::move(mine.mapped());
-    else contents = std::make_unique<Contents>(file->directory.entries.size());
+    auto mine = orphans.extract(Orphans::KeyOf(*file));
+    hasTakenOver = bool(mine);
+    contents = mine ? std::move(mine.mapped()) : std::make_unique<Contents>(file->directory.entries.size());
     Assets::I().Add(*this);
     World::I().Get<Owners>().Add(*this, *file);
 }
 
-Bundle::~Bundle() { Unload(true); }
+Bundle::~Bundle() { Unload(!hasTakenOver); }
 
 std::unique_ptr<Bundle> Bundle::OpenFile(const std::string& path, std::size_t offset) {
     return std::unique_ptr<Bundle>(new Bundle(Open(path, offset)));

@@ -10,7 +10,7 @@ class BundleFile;
 // versions of one may be open at once.
 class Bundle : public Referable, public AssetSource {
 public:
-    ~Bundle() override;
+    ~Bundle() override;  // closes it with its assets, but for those that it took over: somebody may show them
 
     // Throw what is wrong with the file.
     static std::unique_ptr<Bundle> OpenFile(const std::string& path, std::size_t offset = 0);
@@ -57,6 +57,7 @@ private:
 
     std::shared_ptr<const BundleFile> file;  // none once it is closed
     std::unique_ptr<Contents> contents;
+    bool hasTakenOver = false;
 };
 
 // A text or other bytes as they were packed.

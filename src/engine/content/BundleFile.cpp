@@ -2,9 +2,12 @@
 #include <algorithm>
 #include <bit>
 #include <cstring>
+#include <filesystem>
 #include <fstream>
 #include <functional>
 #include <memory>
+#include <mutex>
+#include <set>
 #include <stdexcept>
 #include <string_view>
 #include <utility>
@@ -26,7 +29,16 @@ struct Head {
 // A small file could ask for all memory. Nothing that we have is a fifth as large.
 constexpr std::uint64_t MAX_DIRECTORY = 16 << 20;
 constexpr std::uint64_t MAX_CONTENT = 64 << 20;
+
+// Replaced files that are kept, as long as there is that much room on the disk.
+constexpr std::ptrdiff_t MOST_REPLACED = 100;
+constexpr std::uintmax_t ROOM_FOR_BOTH = 256 << 20;
+
 constexpr int EFFORT = 6;  // more makes packing slow and the files hardly smaller
+
+// All that read from the disk, on whatever thread.
+std::mutex readersMutex;
+std::set<const BundleFile*> readers;
 
 Bytes Unsqueeze(const Bytes& packed, std::uint64_t maxSize) {
     const auto size = ZSTD_getFrameContentSize(packed.data(), packed.size());
@@ -121,9 +133,16 @@ BundleFile::BundleFile(const std::string& path, std::size_t offset) : path(path)
     if (!stream) throw std::runtime_error("it can't be opened");
     const auto size = std::uint64_t(stream.tellg());
     ReadDirectory(size > start ? size - start : 0);
+    const std::lock_guard lock(readersMutex);
+    readers.insert(this);
 }
 
 BundleFile::BundleFile(Bytes bytes) : memory(std::move(bytes)) { ReadDirectory(memory.size()); }
+
+BundleFile::~BundleFile() {
+    const std::lock_guard lock(readersMutex);
+    readers.erase(this);
+}
 
 void BundleFile::ReadDirectory(std::uint64_t available) {
     Head head;
@@ -162,11 +181,30 @@ Bytes BundleFile::Read(const BundleEntry& entry) const {
 Bytes BundleFile::ReadRaw(std::uint64_t place, std::uint64_t size) const {
     if (!memory.empty()) return {memory.begin() + std::ptrdiff_t(place), memory.begin() + std::ptrdiff_t(place + size)};
     Bytes bytes(size);
-    std::ifstream stream(path, std::ios::binary);
+    std::unique_lock lock(readersMutex);
+    std::ifstream present;
+    if (!replaced) {
+        present.open(path, std::ios::binary);
+        lock.unlock();
+    }
+    std::ifstream& stream = lock ? *replaced : present;
+    stream.clear();
     stream.seekg(std::streamoff(start + place));
     stream.read(reinterpret_cast<char*>(bytes.data()), std::streamsize(size));
     if (!stream) throw std::runtime_error("it can't be read");
     return bytes;
+}
+
+// The system keeps an open file that is deleted. An equal one does as well, and better where this one is damaged.
+void BundleFile::KeepOthersAt(const std::string& place) const {
+    std::error_code error;
+    if (std::filesystem::space(place, error).available < ROOM_FOR_BOTH) return;
+    const std::lock_guard lock(readersMutex);
+    auto left =
+        MOST_REPLACED - std::ranges::count_if(readers, [](const auto* reader) { return bool(reader->replaced); });
+    for (const BundleFile* reader : readers)
+        if (reader->path == place && !reader->replaced && reader->fingerprint != fingerprint && left-- > 0)
+            reader->replaced = std::make_unique<std::ifstream>(place, std::ios::binary);
 }
 
 // ---- Writing

@@ -1,7 +1,9 @@
 #pragma once
 #include <atomic>
 #include <cstdint>
+#include <iosfwd>
 #include <map>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -35,6 +37,10 @@ class BundleFile {
 public:
     BundleFile(const std::string& path, std::size_t offset);
     explicit BundleFile(Bytes bytes);
+    ~BundleFile();
+
+    // To be called before this one is written to that path: whoever reads from another one there goes on doing so.
+    void KeepOthersAt(const std::string& path) const;
 
     // From any thread.
     Bytes Read(const BundleEntry& entry) const;
@@ -53,6 +59,7 @@ private:
     const std::uint64_t start = 0;
     std::uint64_t contentsStart = 0;
     mutable std::atomic<bool> isDamaged = false;
+    mutable std::unique_ptr<std::ifstream> replaced;  // the file itself, where another one has taken its place
 };
 
 // Packs what an entry holds beside its fields.

@@ -143,9 +143,12 @@ RecordFile::Records RecordFile::ReadWhatIsLeft() {
 
 // First to a log, which takes no wait, and from there to its place whenever the log has grown long.
 void RecordFile::Write(const Records& records) {
-    Insist([&] { WriteAtOnce(records); });
+    const int pages = Insist([&] {
+        WriteAtOnce(records);
+        return pagesOfLog;
+    });
     const bool isEmptying = emptying.valid() && emptying.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
-    if (pagesOfLog < MOST_PAGES_OF_LOG || isEmptying) return;
+    if (pages < MOST_PAGES_OF_LOG || isEmptying) return;
     emptying = ThreadPool::I().Run([this] {
         const std::lock_guard lock(mutex);
         EmptyLog();
@@ -177,6 +180,7 @@ void RecordFile::WriteAtOnce(const Records& records) {
 // Then the log begins anew, in the same room. What is written first to it waits for the disk, so that is done here,
 // too.
 void RecordFile::EmptyLog() {
+    if (!library) return;  // it couldn't be opened again after a failure
     const int code = sqlite3_wal_checkpoint_v2(library.get(), nullptr, SQLITE_CHECKPOINT_PASSIVE, nullptr, nullptr);
     if (code == SQLITE_OK) sqlite3_exec(library.get(), "PRAGMA user_version = 1", nullptr, nullptr, nullptr);
 }

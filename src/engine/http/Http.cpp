@@ -176,7 +176,7 @@ void Http::Machinery::Finish(int id, HttpAnswer answer) {
 bool HttpCall::IsDone() const { return state && state->isDone; }
 
 float HttpCall::Progress() const {
-    if (!state || IsDone()) return IsDone() ? 1 : 0;
+    if (!state || (IsDone() && state->answer.status != 0)) return IsDone() ? 1 : 0;
     const std::int64_t total = state->progress->total;
     return total > 0 ? float(double(state->progress->loaded) / double(total)) : 0;
 }

@@ -1,6 +1,7 @@
 #include "standin/phone/Pushes.h"
 #include "model/account/UserSetting.h"
 #include "platform/native/NativeReceiver.h"
+#include "standin/StandIn.h"
 #include "standin/phone/Phone.h"
 #include "standin/world/Player.h"
 
@@ -44,8 +45,10 @@ void SendPush(PushTopic topic, const std::string& text) {
         for (const auto& [about, isAllowed] : SWITCHES)
             if (about == topic && !((*settings).*isAllowed)) return;
     }
-    if (topic == PushTopic::OwnText && HasJustBeenSaid(text)) return;
-    if (const auto phone = NativeReceiver::I()) phone->StartRoutine(Deliver(topic, text));
+    StandIn::I().WhenSaved([=] {
+        if (topic == PushTopic::OwnText && HasJustBeenSaid(text)) return;
+        if (const auto phone = NativeReceiver::I()) phone->StartRoutine(Deliver(topic, text));
+    });
 }
 
 }

@@ -7,6 +7,8 @@
 #include "engine/device/Crypto.h"
 #include "engine/device/Files.h"
 #include "engine/device/Preferences.h"
+#include "engine/device/RecordFile.h"
+#include "engine/flow/ThreadPool.h"
 
 using namespace Engine;
 namespace fs = std::filesystem;
@@ -163,6 +165,24 @@ TEST_F(DeviceTest, PreferencesSurviveBeingKilledAtAnyMoment) {
         const Preferences left;  // logs an error when it is damaged
         EXPECT_EQ(left.GetInt("first", -1), left.GetInt("last", -1));
     }
+}
+
+// It is emptied on another thread, which may come to it only after a failure that has closed the file.
+TEST_F(DeviceTest, TheLogOfRecordsThatAreLostIsLeftAlone) {
+    const std::string place = folder.path + "/records";
+    fs::create_directory(place);
+    RecordFile file(place + "/records.db");
+    std::promise<void> end;
+    const std::shared_future<void> ended(end.get_future());
+    for (int i = 0; i < 8; ++i) ThreadPool::I().Run([=] { ended.wait(); });
+    file.Write({{"long", Bytes(2 << 20)}});
+    fs::rename(place, folder.path + "/lost");
+    std::ofstream(place) << "in its place";
+    {
+        const DiskOf room(1 << 20);
+        EXPECT_THROW(file.Write({{"long", Bytes(3 << 20)}}), RecordFile::Failure);
+    }
+    end.set_value();
 }
 
 TEST_F(DeviceTest, Digests) {
