@@ -124,7 +124,9 @@ TEST_F(ToastTest, WhatItTellsOfIsCountedOnTheKeys) {
     EXPECT_EQ(Badges().FriendRequestCount, requests - 1);
 
     const int presents = Presents::I().Count(), pomm = ThePlayer().UserCharas[0].CharaId;
-    for (int times = 0; times < 2; ++times) ThePlayer().GivePomm(pomm, 200);
+    StandIn::I().Prepare([&] {
+        for (int times = 0; times < 2; ++times) ThePlayer().GivePomm(pomm, 200);
+    });
     EXPECT_EQ(ReadNext(), "加成已满，换成金币送到礼物箱啦！");
     EXPECT_EQ(Badges().PresentCount, presents + 2);
     EXPECT_EQ(Badges().MissionClearCount, 777);
