@@ -13,7 +13,7 @@ constexpr int LARGE = 256 << 10;
 
 // So much of what small ones leave is kept. Saying the above ends the library's own adapting, and with what it begins
 // with, frames that are drawn by software would give their memory back and fetch it again.
-constexpr int KEPT = 32 << 20;
+constexpr int KEPT = 4 << 20;
 
 HeavyAssets::HeavyAssets() {
     mallopt(M_MMAP_THRESHOLD, LARGE);
