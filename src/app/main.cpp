@@ -26,11 +26,12 @@ constexpr int FIRST_STAGE = 101;
 // Nobody's own progress is touched.
 constexpr const char* VETERAN_DATA = "data/veteran";
 
-// Some scenes are only parts of others.
+// The others are only parts of these, or are told by them what to show.
 static bool CanStartWith(const std::string& name) {
     using enum Orbwell::SceneType;
+    constexpr std::array ALL{PrepareOpening, Opening, InGame, OutGame, Street, CollectionRoom, MedalRoom};
     const auto scene = ValueOf<Orbwell::SceneType>(name);
-    return scene && *scene != None && *scene != Map && *scene != InGamePuzzle && *scene != InGameResult;
+    return scene && std::ranges::find(ALL, *scene) != ALL.end();
 }
 
 // Who plays there, and what he finds.

@@ -235,7 +235,7 @@ void Stranger::Press(const std::string& key) {
 }
 
 void Stranger::Type(const std::string& text) {
-    Input::I().typed = text;
+    Input::I().Type(text);
     Frame();
 }
 

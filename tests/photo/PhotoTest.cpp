@@ -19,6 +19,7 @@
 #include "photo/studio/PhotoCapture.h"
 #include "photo/studio/PhotoModeSelect.h"
 #include "photo/studio/PhotoStudio.h"
+#include "photo/studio/PhotoStudioCam.h"
 #include "platform/share/ShareManager.h"
 #include "standin/inbox/Presents.h"
 #include "tutorial/PommFaceTutorial.h"
@@ -164,6 +165,25 @@ TEST_F(PhotoTest, FingersPoseAPomm) {
     Studio()->OnSelectPommSetting();
     Frames(30);
     TakeScreenshot("photo/posed");
+}
+
+TEST_F(PhotoTest, NobodyLandsOutsideOfThePicture) {
+    ASSERT_TRUE(Enter(&SelectPhotoModeDialog::OnCamera));
+    for (int i = 0; i < 5; ++i) {  // each onto the last one
+        Studio()->CreatePomm(PLUM);
+        Place({320, 568});
+    }
+    ASSERT_EQ(Pomms().size(), 5u);
+    for (const auto& pomm : Pomms())
+        EXPECT_TRUE(Rect({0, 0}, {640, 1136}).Contains(PlaceOf(pomm->Object().Transform())));
+}
+
+TEST_F(PhotoTest, ThePictureFillsAPhoneThatIsUnfolded) {
+    ASSERT_TRUE(Enter(&SelectPhotoModeDialog::OnCamera));
+    Device::I().screenSize = {852, 1136};
+    Frames(1);
+    const Vec2 seen = RectOf(*World::I().Root().FindComponent<PhotoStudioCam>()->Object().Parent()).Size();
+    EXPECT_NEAR(seen.x / seen.y, 0.75f, 0.01f);
 }
 
 TEST_F(PhotoTest, TheKeyThatTurnsAPommGoesWithTheOthers) {

@@ -47,7 +47,7 @@ TEST_F(FirstRunTest, ANameIsDrawnAndOnlyAFitOneIsSent) {
 
     field->SetText("");
     field->Activate();
-    Input::I().typed = "云 👩\u200d👧朵";
+    Input::I().Type("云 👩\u200d👧朵");
     Frames(1);
     Input::I().BeginFrame();
     EXPECT_EQ(field->Text(), "云朵");

@@ -19,8 +19,7 @@ static bool IsWritingSecret() {
 }
 
 void InputRecording::Write(std::uint64_t frame, const Input& input) {
-    const bool isWriting = !input.typed.empty() || !input.keys.empty();
-    file << Script::Describe(frame, input, isWriting && IsWritingSecret());
+    file << Script::Describe(frame, input, !input.keys.empty() && IsWritingSecret());
 }
 
 }

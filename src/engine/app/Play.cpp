@@ -35,6 +35,12 @@ static void SetUpDevice(const Options& options) {
     if (!options.isOffscreen) device.openAddress = &OpenInBrowser;
 }
 
+static void CheckFolder(const std::string& path) {
+    std::error_code ignored;
+    std::filesystem::create_directories(path, ignored);
+    if (access(path.c_str(), W_OK | X_OK) != 0) throw std::runtime_error("--data: can't write into " + path);
+}
+
 static Script ReadScript(const std::string& path) {
     if (path.empty()) return {};
     std::ifstream file(path);
@@ -66,6 +72,7 @@ static float WaitForNextFrame(double length, std::chrono::steady_clock::time_poi
 }
 
 void Play(const Options& options, const Action<World&>& start) {
+    if (!options.dataPath.empty()) CheckFolder(options.dataPath);
     const Script script = ReadScript(options.inputFile);
     std::optional<InputRecording> recording;
     if (!options.recordFile.empty()) recording.emplace(options.recordFile);

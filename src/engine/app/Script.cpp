@@ -86,7 +86,7 @@ Script::Script(std::string_view text) {
             } else if (name == "type") {
                 if (rest.size() > 1 && rest.front() == '"' && rest.back() == '"')
                     rest = rest.substr(1, rest.size() - 2);
-                Add(frame, [typed = std::string(rest)](Input& input) { input.typed += typed; });
+                Add(frame, [text = std::string(rest)](Input& input) { input.Type(text); });
             } else {
                 const auto verb = std::ranges::find(VERBS, name, &Verb::name);
                 if (verb == std::end(VERBS)) throw std::invalid_argument("nobody can " + std::string(name));
@@ -118,9 +118,11 @@ std::string Script::Describe(std::uint64_t frame, const Input& input, bool isSec
             text += fmt::format("{} move {} {} {}\n", frame, place.x, place.y, touch.id);
         if (touch.phase >= Touch::Phase::Ended) text += fmt::format("{} release {}\n", frame, touch.id);
     }
-    for (const std::string& key : input.keys)
-        if (!isSecret || key == "Return" || key == "Escape") text += fmt::format("{} key {}\n", frame, key);
-    if (!input.typed.empty() && !isSecret) text += fmt::format("{} type \"{}\"\n", frame, input.typed);
+    for (const std::string& key : input.keys) {
+        if (isSecret && key != "Return" && key != "Escape") continue;
+        if (key.starts_with(Input::WRITTEN)) text += fmt::format("{} type \"{}\"\n", frame, key.substr(1));
+        else text += fmt::format("{} key {}\n", frame, key);
+    }
     if (input.scroll != Vec2(0)) text += fmt::format("{} scroll {} {}\n", frame, input.scroll.x, input.scroll.y);
     return text;
 }

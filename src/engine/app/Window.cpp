@@ -27,7 +27,10 @@ Window::Window(Kind kind, Vec2 size, const std::string& title) : kind(kind) {
     if (kind == Kind::Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");    // through EGL, where X11 would also offer its own way
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // each finger comes once
-    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    // The button comes as a finger, too. As itself, its next press would be left out when it has come up elsewhere.
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // nobody clicks twice to come back
+    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");      // an input method shows what it is composing
     Check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0);
     if (kind == Kind::Shown && IsUnseen())
         throw std::runtime_error("there is no screen to play on; --offscreen plays without one");
@@ -119,11 +122,14 @@ void Window::FollowFrameRate() {
     frameLength = double(beats) / beatsPerSecond;
 }
 
-// An input method shows its words there. Asked only after a change, as another program hears of it.
+// An input method shows its words there, and has none where nobody writes. Asked only after a change, as another
+// program hears of it.
 void Window::FollowWriting() {
     const Rect place = Writing::I().Place();
-    if (place == Rect() || place == writing) return;
+    if (place == writing) return;
     writing = place;
+    if (place == Rect()) return SDL_StopTextInput();
+    if (!SDL_IsTextInputActive()) SDL_StartTextInput();
     int width = 0;
     int height = 0;
     SDL_GetWindowSize(window, &width, &height);
@@ -161,41 +167,44 @@ void Window::Take(const SDL_Event& event, Input& input) {
         return at((float(x) + 0.5f) / float(width), (float(y) + 0.5f) / float(height));
     };
     const auto& finger = event.tfinger;
+    const bool isMouse = finger.touchId == SDL_MOUSE_TOUCHID;
 
     switch (event.type) {
         case SDL_MOUSEMOTION: return mouse.Move(input, mouseAt(event.motion.x, event.motion.y));
-        case SDL_MOUSEBUTTONDOWN:
-            if (event.button.button == SDL_BUTTON_LEFT) mouse.Press(input, mouseAt(event.button.x, event.button.y));
-            return;
-        case SDL_MOUSEBUTTONUP:
-            if (event.button.button == SDL_BUTTON_LEFT) mouse.Release(input);
-            return;
         case SDL_MOUSEWHEEL: input.scroll += Vec2(event.wheel.preciseX, event.wheel.preciseY); return;
-        case SDL_FINGERDOWN: return input.Press(at(finger.x, finger.y), FingerOf(finger.fingerId));
-        case SDL_FINGERMOTION: return input.Move(at(finger.x, finger.y), FingerOf(finger.fingerId));
+        case SDL_FINGERDOWN:
+            if (isMouse) return mouse.Press(input, at(finger.x, finger.y));
+            return input.Press(at(finger.x, finger.y), FingerOf(finger.fingerId));
+        case SDL_FINGERMOTION:
+            if (!isMouse) input.Move(at(finger.x, finger.y), FingerOf(finger.fingerId));
+            return;
         case SDL_FINGERUP:
+            if (isMouse) return mouse.Release(input);
             input.Release(FingerOf(finger.fingerId));
             fingers[FingerOf(finger.fingerId)] = NO_FINGER;
             return;
         case SDL_KEYDOWN:
             if (event.key.keysym.sym == SECOND_FINGER) return mouse.HoldSecond(input, true);
-            if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL) input.typed += Copied();
+            if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL) input.Type(Copied());
+            if (event.key.repeat && NameOf(event.key.keysym.sym) == "Escape") return;  // held, it goes back once
             return input.keys.push_back(NameOf(event.key.keysym.sym));
         case SDL_KEYUP:
             if (event.key.keysym.sym == SECOND_FINGER) mouse.HoldSecond(input, false);
             return;
-        case SDL_TEXTINPUT: input.typed += event.text.text; return;
-        case SDL_WINDOWEVENT: return TakeWindowEvent(event.window.event);
+        case SDL_TEXTINPUT: return input.Type(event.text.text);
+        case SDL_WINDOWEVENT: return TakeWindowEvent(event.window.event, input);
         case SDL_QUIT: isClosed = true; return;
     }
 }
 
-void Window::TakeWindowEvent(int event) {
+void Window::TakeWindowEvent(int event, Input& input) {
     frameRate = 0;  // to be set again: an unfolded phone shows the game on another display, which may have another beat
     World& world = World::I();
     switch (event) {
         case SDL_WINDOWEVENT_FOCUS_GAINED: return world.onFocus(true);
-        case SDL_WINDOWEVENT_FOCUS_LOST: return world.onFocus(false);
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+            mouse.Release(input);  // nobody may tell us when the button comes up
+            return world.onFocus(false);
         case SDL_WINDOWEVENT_MINIMIZED: return world.onPause(isPaused = true);
         case SDL_WINDOWEVENT_RESTORED:
             if (std::exchange(isPaused, false)) world.onPause(false);

@@ -39,7 +39,7 @@ public:
 
 private:
     void Take(const SDL_Event& event, Input& input);
-    void TakeWindowEvent(int event);
+    void TakeWindowEvent(int event, Input& input);
     void FollowSize();
     void FollowFrameRate();
     void FollowWriting();
@@ -53,7 +53,7 @@ private:
     MouseFingers mouse;
     int frameRate = 0;  // that the length is meant for
     double frameLength = 0;
-    Rect writing;  // where the system thinks that the player writes
+    std::optional<Rect> writing;  // where the system thinks that the player writes
     bool isPaused = false;
     bool isClosed = false;
 };

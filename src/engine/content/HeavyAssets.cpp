@@ -11,7 +11,14 @@ constexpr int UNTIL_NEXT_USE = 90;
 // Larger blocks go back to the system at once. Otherwise the C library would keep as much as there was at the most.
 constexpr int LARGE = 256 << 10;
 
-HeavyAssets::HeavyAssets() { mallopt(M_MMAP_THRESHOLD, LARGE); }
+// So much of what small ones leave is kept. Saying the above ends the library's own adapting, and with what it begins
+// with, frames that are drawn by software would give their memory back and fetch it again.
+constexpr int KEPT = 4 << 20;
+
+HeavyAssets::HeavyAssets() {
+    mallopt(M_MMAP_THRESHOLD, LARGE);
+    mallopt(M_TRIM_THRESHOLD, KEPT);
+}
 
 void HeavyAssets::Add(Asset& asset, std::size_t bytes, Action<> letGo) {
     Entry& entry = all[asset.InstanceId()];

@@ -9,7 +9,6 @@ constexpr float RESTS_WITHIN = 0.05f;
 constexpr float EDGE = 0.1f;
 
 void Input::BeginFrame() {
-    typed.clear();
     keys.clear();
     scroll = Vec2(0);
     const int last = touches.empty() ? 0 : touches.back().id;

@@ -25,8 +25,11 @@ public:
     std::vector<Touch> touches;  // the mouse is a finger, too
     bool isMultiTouch = true;    // else there is one at a time, whatever else lies on the screen
     Vec2 scroll{0};
-    std::string typed;              // what was written in this frame
-    std::vector<std::string> keys;  // that went down, as "Escape", "Backspace", "Return", "Left"
+    std::vector<std::string> keys;  // that went down, as "Escape", "Backspace", "Return", "Left", and what was written
+
+    // Stands among the keys, behind this.
+    static constexpr char WRITTEN = '"';
+    void Type(const std::string& text) { keys.push_back(WRITTEN + text); }
 
     bool WentDown(std::string_view key) const { return std::ranges::find(keys, key) != keys.end(); }
 

@@ -72,6 +72,8 @@ void UIMapStageSelect::ShowTarget(const StageTargetInfo& shown) {
     for (const StageTargetInfo* block : {&defaultStageTargetInfo, &teamStageTargetInfo})
         block->rootObject->SetActive(block == &shown);
     const auto mission = stage->ClearMission ? Data().StageMission.Get(stage->ClearMission->MissionId) : nullptr;
+    if (stage->ClearMission && !mission)
+        LogError(fmt::format("stage {}: {} is missing in stageMissions", stage->Id, stage->ClearMission->MissionId));
     shown.targetText->text = mission ? mission->OutGameText : "";
     const std::string picture = mission ? MapManager::StageTargetPath(mission->OutGameAssetSuffix) : "";
     shown.stageTargetImage->Load(picture, {}, [] {}, false, true);

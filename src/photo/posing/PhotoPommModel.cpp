@@ -107,7 +107,13 @@ void PhotoPommModel::OnCollisionEnter(const Contact3D&) {
     if (IsGliding()) Land();
 }
 
+// Never outside of the picture, where no finger reaches it.
 void PhotoPommModel::Land() {
+    const Vec2 screen = Device::I().screenSize, picture = photoStudio->PictureSize();
+    const Rect seen{(screen - picture) / 2.f, (screen + picture) / 2.f};
+    Transform& place = Object().Transform();
+    if (!seen.Contains(photoStudio->PommCamera()->WorldToScreen(place.WorldPosition())))
+        place.SetWorldPosition(targetPosition);
     charaRigidbody->SetVelocity(Vec3(0));
     charaRigidbody->SetKinematic(true);
     PlaySE(SE_ID::CAMERA_POMM_LANDING);

@@ -157,6 +157,7 @@ Routine PhotoCapture::SendPhoto() {
     co_await question;
     if (question.Result() != Dialog::Result::Yes) co_return;
     if (!isCurrentPhotoSaved) co_await SavePhoto();
+    if (!address) co_return;  // he was asked for access, and maybe gives it in the phone's settings
     std::string picture;
     if (isCurrentPhotoSaved) {
         const Guard busy = Waiting::Plain();

@@ -176,6 +176,7 @@ glm::ivec2 PhotoStudio::PictureSize() const {
 
 void PhotoStudio::ShowShape(PhotoShape shape) {
     screenType = shape;
+    shownOn = Device::I().screenSize;
     shapeSign->sprite = shapeSprites.at(std::size_t(shape));
     const Vec2 seen = Vec2(PictureSize()) * (CachedCanvas()->ViewSize().x / Device::I().screenSize.x);
     const Vec2 upright = IsPortrait() ? seen : Vec2(seen.y, seen.x);

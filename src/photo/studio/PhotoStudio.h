@@ -144,6 +144,7 @@ private:
 
     State currentPhotoStudio = State::Idle;
     PhotoShape screenType = PhotoShape::Portrait;
+    Vec2 shownOn{0};  // the screen's size
     bool isActiveLightingFooter = false;
     Shared<Texture> album;
     std::vector<Guard> taken;  // of the out-game

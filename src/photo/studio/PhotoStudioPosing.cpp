@@ -4,6 +4,7 @@
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Format.h"
+#include "engine/device/Device.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/EventSystem.h"
@@ -27,6 +28,7 @@ constexpr const char* COUNT = "<color=yellow>{0}</color>/{1}";
 
 void PhotoStudio::OnFrame() {
     if (!IsOpened()) return;
+    if (shownOn != Device::I().screenSize) ShowShape(screenType);  // a phone was unfolded
     if (!selectPommDialog->IsOpen() && !IsFaceDialogOpen()) TouchInput();
     SelectPommUI();
     SetFooter();

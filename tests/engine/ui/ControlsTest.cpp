@@ -291,7 +291,7 @@ protected:
     ~InputFieldTest() override { field.onEndEdit.RemoveAll(); }  // the end of the world ends the edit
 
     void Type(const std::string& text) {
-        Touch([&](Input& input) { input.typed = text; });
+        Touch([&](Input& input) { input.Type(text); });
     }
     void Key(const std::string& key) {
         Touch([&](Input& input) { input.keys = {key}; });
@@ -380,6 +380,36 @@ TEST_F(InputFieldTest, TakesOnlyWhatItMay) {
     field.SetText("");
     Type("abc");
     EXPECT_EQ(field.Text(), "bc");
+}
+
+TEST_F(InputFieldTest, TakesLettersAndKeysOfOneFrameInTheirOrder) {
+    field.Activate();
+    Touch([](Input& input) {
+        input.Type("ab");
+        input.keys.push_back("Backspace");
+        input.Type("c");
+    });
+    EXPECT_EQ(field.Text(), "ac");
+}
+
+TEST_F(InputFieldTest, ALongTextMovesUpUntilTheLineThatIsWrittenIsSeen) {
+    field.isMultiLine = true;
+    field.label->alignment = TextAnchor::UpperLeft;
+    field.Activate();
+    const auto isSeen = [&] {
+        const auto caret = RectOf(*field.label->Object().Find("Caret")).WorldCorners();
+        const auto room = field.Rectangle().WorldCorners();
+        return caret[0].y > room[0].y - 0.01f && caret[1].y < room[1].y + 0.01f;
+    };
+    for (int line = 0; line < 9; ++line) {
+        Type("line");
+        Key("Return");
+        EXPECT_TRUE(isSeen()) << line;
+    }
+    EXPECT_GT(field.label->Rectangle().AnchoredPosition().y, 100);
+    Key("Home");
+    EXPECT_TRUE(isSeen());
+    EXPECT_NEAR(field.label->Rectangle().AnchoredPosition().y, 0, 0.01f);
 }
 
 TEST_F(InputFieldTest, ShowsThePartOfALongLineThatIsWritten) {

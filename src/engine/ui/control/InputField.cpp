@@ -66,9 +66,9 @@ void InputField::OnFrame() {
 // ---- What the player does
 
 void InputField::TakeKeys() {
-    if (!Input::I().typed.empty()) Insert(Input::I().typed);
     for (const std::string& key : std::vector(Input::I().keys)) {
-        if (key == "Backspace") Erase(caret - 1);
+        if (key.starts_with(Input::WRITTEN)) Insert(key.substr(1));
+        else if (key == "Backspace") Erase(caret - 1);
         else if (key == "Delete") Erase(caret);
         else if (key == "Left") PlaceCaret(caret - 1);
         else if (key == "Right") PlaceCaret(caret + 1);
@@ -186,6 +186,11 @@ void InputField::PlaceCaret(int place) {
     const float height = float(label->fontSize);
     rect.sizeDelta = {CARET_WIDTH, height};
     rect.SetLocalPosition({pen.x, pen.y + height * 0.35f, 0});
+    if (!isMultiLine) return;
+    // A long text moves up and down behind its field's mask, as little as brings this line into view.
+    float& rise = label->Rectangle().position.y;
+    rise = std::min(rise, label->PenAt(0).y - pen.y);
+    rise = std::max(rise, label->Rectangle().LocalRect().min.y - (pen.y - height * 0.15f));
 }
 
 }
