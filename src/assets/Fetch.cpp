@@ -3,8 +3,8 @@
 
 namespace Orbwell {
 
-static Routine FetchOne(std::string name, Shared<std::vector<BundleHolder>> fetched) {
-    const LoadOptions options{.isShowLoading = false, .isOptional = true, .isQuiet = true};
+static Routine FetchOne(std::string name, Shared<std::vector<BundleHolder>> fetched, bool isAwaited) {
+    const LoadOptions options{.isShowLoading = isAwaited, .isOptional = true, .isQuiet = !isAwaited};
     const auto bundle = co_await AssetBundleLoader::I()->LoadSync(name, options);
     if (!bundle) co_return;
     fetched->push_back(bundle.value);
@@ -14,11 +14,12 @@ static Routine FetchOne(std::string name, Shared<std::vector<BundleHolder>> fetc
         });
 }
 
-Routine Fetch(std::vector<std::string> names, Shared<std::vector<BundleHolder>> fetched) {
+Routine Fetch(std::vector<std::string> names, Shared<std::vector<BundleHolder>> fetched, bool isAwaited) {
     const auto loader = AssetBundleLoader::I();
     std::vector<RoutineHandle> loads;
     for (const std::string& name : names)
-        if (loader->GetAssetBundleSize(name, false) > 0) loads.push_back(loader->StartRoutine(FetchOne(name, fetched)));
+        if (loader->GetAssetBundleSize(name, false) > 0)
+            loads.push_back(loader->StartRoutine(FetchOne(name, fetched, isAwaited)));
     for (const RoutineHandle& load : loads) co_await load;
 }
 

@@ -18,7 +18,7 @@ bool GetFlag(int eventId, std::string_view name);  // it has been shown
 void SetFlag(int eventId, std::string_view name, bool flag = true, bool isSave = true);
 
 // Ends with the lesson, however that ends. Behind a shield until it begins.
-Routine Boot(int eventId, std::string name, bool isShieldFade = true, bool isShieldOverlay = false);
+Routine Boot(int eventId, std::string name, bool isShieldFade = false, bool isShieldOverlay = false);
 
 // ---- The server's copy
 

@@ -180,7 +180,8 @@ void LocalTutorials::LocalSaveTutorialInstructionBoot(std::string_view name, Act
         if (doSave) SaveInstructionFlag(name);
         loadComplete();
     };
-    Guard shield = OutGameUI::IsValid() ? OutGameUI::I()->Shield()->Hold(true, true) : Guard();
+    // Unseen: a guide brings its own shade, and the screen would dim twice.
+    Guard shield = OutGameUI::IsValid() ? OutGameUI::I()->Shield()->Hold(false, true) : Guard();
     tutorials->StartAssetInstruction(ScriptOf(name), std::move(onComplete), begin, std::move(shield));
 }
 

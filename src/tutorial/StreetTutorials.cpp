@@ -43,7 +43,7 @@ static bool IsDue(OutingMark mark) {
 
 static Ask<> BeginInTown(const std::string& name, Action<> onComplete = {}) {
     return Ask<>([&](auto begun) {
-        Tutor().StartAssetInstruction("tutorial/" + name, onComplete, begun, OutGameUI::I()->Shield()->Hold(true));
+        Tutor().StartAssetInstruction("tutorial/" + name, onComplete, begun, OutGameUI::I()->Shield()->Hold());
     });
 }
 

@@ -10,6 +10,7 @@
 #include "tutorial/WayOut.h"
 #include "tutorial/instruction/TutorialInstruction.h"
 #include "ui/loading/OutGameShield.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -35,7 +36,11 @@ using Script = std::optional<Instructions>;
 
 // Calls however it ends.
 static Routine Fetch(std::string path, Action<Script> onEnd) {
-    const auto asset = co_await LoadOptional<TextAsset>(TutorialManager::TutorialAssetBundleFormat(path));
+    const std::string bundle = TutorialManager::TutorialAssetBundleFormat(path);
+    // Whoever can't tap until it comes must see why, but nothing may flash where it is here at once.
+    const bool isWait = OutGameShield::IsFilled() && !AssetBundleLoader::I()->IsCacheByFixedAssetBundleName(bundle);
+    const Guard waiting = isWait ? Waiting::Plain() : Guard();
+    const auto asset = co_await LoadOptional<TextAsset>(bundle);
     onEnd(asset ? ReadScript(path, asset.value) : std::nullopt);
 }
 

@@ -40,7 +40,9 @@ static Routine WaitForPommWindow() {
 }
 
 static Routine ShowHandbook(Action<> onLeave) {
+    Guard wait = Waiting::Shade();  // that window is gone at once, and what lay below seems to have keys
     const auto handbook = co_await OutGameUI::I()->OutgameDialog()->Brought<PommHandbook>("handbook");
+    wait.GiveBack();
     if (handbook) {
         handbook.value->OpenHandbook(onLeave);
         co_return;

@@ -163,9 +163,10 @@ static std::vector<std::string> PicturesOf(const Net::TreasureTopResponse& top) 
 }
 
 Routine UIGacha::LoadResourcesAsync() {
+    const Guard waiting = Waiting::Shielded();
     const auto loader = AssetBundleLoader::I();
     const auto pictures = std::make_shared<std::vector<BundleHolder>>();
-    co_await Fetch(PicturesOf(*treasureTopResponse), pictures);
+    co_await Fetch(PicturesOf(*treasureTopResponse), pictures, true);
     if (!layouts) layouts = (co_await loader->LoadSync(LAYOUTS)).value;
     if (!bgObject) {
         const auto background = co_await loader->LoadSync<GameObject>(BG_ASSET_NAME);

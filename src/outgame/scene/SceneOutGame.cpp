@@ -123,8 +123,10 @@ Routine SceneOutGame::LoadMapSceneAsync(bool hasFade, Action<> onComplete, Share
     const auto map = SubParamOr<SceneMapParam>();
     if (overrideParam) Override(*map, *overrideParam);
     map->uiCamera = OutGameUI::I()->UiCamera();
-    auto told = co_await WaitForAttractionTop(LastLoadGuideId());
-    if (told.outcome == Outcome::Failed) told = co_await WaitForAttractionTop(FIRST_GUIDE_ID);
+    const auto keepsGuide = std::make_shared<bool>();
+    auto told = co_await WaitForAttractionTop(
+        LastLoadGuideId(), [keepsGuide](Net::Error& error) { *keepsGuide = error.Code == KEEPS_GUIDE_CODE; });
+    if (told.outcome == Outcome::Failed && !*keepsGuide) told = co_await WaitForAttractionTop(FIRST_GUIDE_ID);
     if (!told && !Data().Map) co_return SceneManager::I()->BackToTitleForce();
     if (const auto steps = YbClientDataLogLogManager::I()) steps->TellNews();  // nobody sees it wait here
     ShareTools::AskForSharesLeft();                                            // each day brings new ones

@@ -7,6 +7,7 @@ namespace Orbwell {
 
 namespace Net {
 struct AttractionTopResponse;
+struct Error;
 struct GameEvent;
 }
 
@@ -55,8 +56,9 @@ public:
     // ---- The map of a guide, from the server into the player's data
 
     static constexpr int FIRST_GUIDE_ID = 1;
+    static constexpr int KEEPS_GUIDE_CODE = 900;  // any other error may be due to the guide that was asked for
     static void RequestAttractionTop(int guideId, Action<> onComplete = {});  // which hears only of success
-    static Ask<Net::AttractionTopResponse> WaitForAttractionTop(int guideId);
+    static Ask<Net::AttractionTopResponse> WaitForAttractionTop(int guideId, Action<Net::Error&> onError = {});
 
     // ---- Called by name. Parameters come as SubParam, not as pointers to their own classes
 

@@ -29,8 +29,6 @@
 // With the map, the server tells all that is new in the out-game.
 namespace Orbwell {
 
-constexpr int KEEPS_GUIDE_CODE = 900;  // any other error may be due to the guide that was asked for
-
 static void SaveMap(const Net::AttractionTopResponse& top, ServerDataManager& data) {
     data.Attraction.Clear();
     if (top.Map) {
@@ -108,7 +106,8 @@ static Net::AttractionTopApi MapOf(int guideId) {
     api.onError.Add([](Net::Error& error) {
         // The map that was told last goes on, if there is one.
         const int shownId = std::max(Data().LatestGuideId(), SceneOutGame::FIRST_GUIDE_ID);
-        if (error.Code != KEEPS_GUIDE_CODE) GlobalDataManager::I()->AttractionSaveData->SetGuideId(shownId);
+        if (error.Code != SceneOutGame::KEEPS_GUIDE_CODE)
+            GlobalDataManager::I()->AttractionSaveData->SetGuideId(shownId);
     });
     api.onSuccess.Add([=](Net::AttractionTopResponse& top) {
         GlobalDataManager::I()->AttractionSaveData->SetGuideId(guideId);
@@ -123,8 +122,9 @@ void SceneOutGame::RequestAttractionTop(int guideId, Action<> onComplete) {
     Net::NetworkManager::I()->Request(api);
 }
 
-Ask<Net::AttractionTopResponse> SceneOutGame::WaitForAttractionTop(int guideId) {
+Ask<Net::AttractionTopResponse> SceneOutGame::WaitForAttractionTop(int guideId, Action<Net::Error&> onError) {
     auto api = MapOf(guideId);
+    api.onError.Add(std::move(onError));
     return Net::WaitForApi(api);
 }
 

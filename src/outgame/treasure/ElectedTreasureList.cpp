@@ -1,5 +1,5 @@
 #include "outgame/treasure/ElectedTreasureList.h"
-#include "core/resource/ResourceManager.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/Amount.h"
 #include "core/util/Utility.h"
@@ -47,16 +47,15 @@ void ElectedTreasureList::Open(Treasures openTreasures, int coin, int ticket, bo
 }
 
 Routine ElectedTreasureList::Show(Treasures openTreasures, int coin, int ticket, bool isShowOK) {
-    SetGroupAlpha(0);  // until it has all their faces
-    CharaSpriteHolder& faces = ResourceManager::I()->CharaSpriteHolder;
+    SetGroupAlpha(0);  // until its entries are there
     std::vector<Shared<Net::OpenTreasure>> shown;
+    std::vector<std::string> faces;
     for (std::size_t i = 0; i < openTreasures.size(); ++i) {
         if (openTreasures[i].CharaId <= 0) continue;
         co_await Data<CharaData>().GetOrRequest(openTreasures[i].CharaId);
-        faces.LoadAndCache(openTreasures[i].CharaId);
         shown.push_back(openTreasures.Share(i));
+        if (const auto chara = MasterOf(openTreasures[i])) faces.push_back(chara->CharaLowSpriteArr()[0]);
     }
-    while (faces.IsLoading()) co_await NextFrame();
     std::ranges::sort(shown, {}, [](const auto& treasure) {
         return std::tuple(-RarityOf(*treasure), treasure->CharaId, treasure->CurrentStackCount);
     });
@@ -70,6 +69,7 @@ Routine ElectedTreasureList::Show(Treasures openTreasures, int coin, int ticket,
                  [shown](int index, ElectedTreasureItem& item) { return item.Set(*shown[std::size_t(index)]); });
     scroll->ResetContentPosition();
     SetGroupAlpha(1);
+    AssetBundleLoader::I()->Load(faces, {}, {}, {.isQuiet = true});  // each comes into its icon; this shows the gauge
     backEffect->SetActive(true);
     co_await Seconds(OK_AFTER);
     okButton->SetActive(isShowOK);

@@ -159,6 +159,8 @@ Routine UITreasureWindow::SoundOfSkip() {
 
 Routine UITreasureWindow::PlayAllTreasures(Winnings winnings) {
     co_await LoadShow(winnings, true);
+    for (const Net::OpenTreasure& treasure : winnings.treasures)  // for the list in the end
+        ResourceManager::I()->CharaSpriteHolder.LoadAndCache(treasure.CharaId, {}, false);
     isSkip = false;
     const auto onHit = [this] {
         drumRoll.GiveBack();

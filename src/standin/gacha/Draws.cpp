@@ -100,7 +100,7 @@ static void ShowCabinets(const Net::TreasureTopRequest& request, Net::TreasureTo
     if (!request.NoDelayGachaPickup && !std::exchange(draws.HasHadCoupon, true)) GrantPassCoupon(draws, response);
     if (response.IsTutorialGacha) response.Items = {};  // a lesson tells of the coupon instead
     response.GachaCabinets = draws.Cabinets;
-    response.ReloadAt = std::min(response.ReloadAt, NextMidnight());  // for whoever waits for tomorrow's
+    response.ReloadAt = NextMidnight();  // with new draws, and ways to empty the shelf
     response.GoldPurchasePackBannerAsset = "gacha_gift_banner";
 }
 

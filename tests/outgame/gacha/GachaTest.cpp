@@ -1,7 +1,9 @@
 #include "Screenshot.h"
+#include "assets/bundle/BundleCache.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/TicketData.h"
 #include "data/cache/UserCharaData.h"
+#include "engine/http/Latency.h"
 #include "model/chara/Chara.h"
 #include "model/gacha/GachaCabinet.h"
 #include "model/gacha/GachaLot.h"
@@ -9,6 +11,7 @@
 #include "model/player/RewardData.h"
 #include "model/player/UserGachaTicket.h"
 #include "model/treasure/TreasureTop.h"
+#include "net/ServerSettings.h"
 #include "outgame/gacha/ShowWorld.h"
 #include "outgame/gacha/UIGacha.h"
 #include "outgame/gacha/UIGachaCabinetListItem.h"
@@ -362,11 +365,24 @@ TEST_F(GachaTest, WhoeverGetsNoCabinetsIsBackOnTheMap) {
     EXPECT_TRUE(Find<UIGachaCabinetListItem>());
 }
 
+TEST_F(GachaTest, WhoeverWaitsForThePicturesInVainSeesItAndIsToldOnce) {
+    std::erase_if(Zelkor::AssetBundles::BundleCache::I().localStreamingAssetDic,
+                  [](const auto& copy) { return copy.first.starts_with("gacha_key"); });
+    Http::I().SetServer(Net::ServerSettings().AssetBaseUri, [](const HttpRequest&) {
+        Latency::I().frames = std::numeric_limits<int>::max();  // from now on, no answer comes
+        return HttpAnswer();
+    });
+    OutGameUI::I()->ToTreasure(OutGameUI::Panel::Gacha);
+    EXPECT_TRUE(Within(3, [this] { return Says("正在下载"); }));
+    EXPECT_TRUE(Within(170, [this] { return Says("下载失败"); }));
+    errors.clear();
+}
+
 TEST_F(GachaTest, StaleCabinetsAreReplaced) {
     Enter(11);
-    LetPass(3600);
+    LetPass(86400);
     Picture("reload", 30);
-    LetPass(-3600);  // the server's own clock hasn't moved, so what it answers would be stale again
+    LetPass(-86400);  // the server's own clock hasn't moved, so what it answers would be stale again
     EXPECT_TRUE(Answer("抽取内容有更新"));
     ASSERT_TRUE(Is(Status::Ready));
     EXPECT_TRUE(Find<UIGachaCabinetListItem>());

@@ -181,15 +181,16 @@ TEST_F(MapManagerTest, WhereTheServerRefusesTheMapTheOneThatItToldLastWillDo) {
     EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
 }
 
-TEST_F(MapManagerTest, WhoeverIsRefusedHisGuideGoesOnInTheFirstOne) {
+TEST_F(MapManagerTest, WhoeverIsRefusedHisGuideGoesOnInTheFirstOneUnlessTheGuideIsNotToBlame) {
     ASSERT_TRUE(EnterMap());
-    AttractionSaveData().SetGuideId(2);
-    refusals["/api/attraction/top"] = {.message = "not now"};
-    SceneManager::I()->ChangeScene({SceneType::OutGame, true});
-    ASSERT_TRUE(WaitsFor("not now"));
-    ASSERT_TRUE(Answer("not now"));
-    ASSERT_TRUE(ReachesMap());
-    EXPECT_EQ(GlobalDataManager::I()->AttractionSaveData->LastLoadGuideId, 1);
+    for (const auto& [code, guideId] : {std::pair(0, 1), {900, 2}}) {
+        All().AttractionSaveData->SetGuideId(2);
+        refusals["/api/attraction/top"] = {.message = "not now", .code = code};
+        SceneManager::I()->ChangeScene({SceneType::OutGame, true});
+        ASSERT_TRUE(Answer("not now"));
+        ASSERT_TRUE(ReachesMap());
+        EXPECT_EQ(All().AttractionSaveData->LastLoadGuideId, guideId);
+    }
 }
 
 TEST_F(MapManagerTest, WithoutAnyMapThePlayerComesInAnewByTheTitle) {

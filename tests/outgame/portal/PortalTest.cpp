@@ -62,7 +62,7 @@ TEST_F(PortalTest, ItShowsItsSectionsAndLeadsOnToTheNext) {
 
 TEST_F(PortalTest, WhatHasGoneStaleIsToldAndCloses) {
     ASSERT_TRUE(Opens(1));
-    All().Time.SetServerTime(All().Now() + TimeSpan::FromSeconds(3700));
+    All().Time.SetServerTime(All().Now() + TimeSpan::FromDays(8));
     Frames(60);
     EXPECT_TRUE(Dialogs().IsOpenPortalDialog());
     EXPECT_TRUE(PressOk());

@@ -1,7 +1,12 @@
 #include "Screenshot.h"
 #include "assets/AssetBundleLoader.h"
+#include "assets/bundle/BundleCache.h"
+#include "core/resource/ResourceManager.h"
 #include "core/sound/SoundManager.h"
 #include "core/view/LightManager.h"
+#include "data/cache/CharaData.h"
+#include "engine/http/Latency.h"
+#include "model/chara/Chara.h"
 #include "model/treasure/ResultTreasure.h"
 #include "outgame/hub/OutGameView.h"
 #include "outgame/map/MapWorld.h"
@@ -205,6 +210,19 @@ TEST_F(TreasureShowTest, TheListBeginsWithTheRarestAndEndsWithWhatElseCame) {
     EXPECT_EQ(entries, "珊珊 阳阳 薄荷 ×1,500 ×3 ");
     PressBack();
     EXPECT_TRUE(isClosed);
+}
+
+TEST_F(TreasureShowTest, TheListTellsWhoCameBeforeTheirFacesDo) {
+    Zelkor::AssetBundles::BundleCache::I().localStreamingAssetDic.erase(
+        Data<CharaData>().Get(1005)->CharaLowSpriteArr()[0] + ".ab");
+    Latency::I().frames = std::numeric_limits<int>::max();
+    ElectedTreasureList& list = *OutGameUI::I()->ElectList();
+    list.Open({Opened(1005)}, 0, 0);
+    Frames(90);
+    EXPECT_FALSE(ResourceManager::I()->CharaSpriteHolder.GetCharaSprite(1005));
+    EXPECT_EQ(list.CachedCanvasGroup()->alpha, 1);
+    Press("确定");
+    EXPECT_TRUE(list.IsClosed());
 }
 
 // ---- The shot

@@ -146,7 +146,7 @@ Routine UIGachaDirection::ShowCharaResults(Net::GachaLotResponse response, std::
         static_cast<Net::IGetCharaData&>(pomm) = result.GetCharaData();
         pomms.Add(pomm);
     }
-    ResourceManager::I()->CharaSpriteHolder.LoadAndCache(drawnPomms);  // the list waits for them
+    ResourceManager::I()->CharaSpriteHolder.LoadAndCache(drawnPomms);  // for the list
     if (replay) ShowReplay(*replay, false);
     else if (!response.OkButtonPath.empty()) co_await LoadOkButton(Format(RESULT_BUTTON_PATH, response.OkButtonPath));
 
