@@ -43,9 +43,9 @@ TEST_F(TouchTest, APressIsADragOrATap) {
     handler.Object().AddComponent<Image>();
     auto& ear = handler.Object().AddComponent<Ear>();
     for (const Field& field : FieldsOf(handler).all) {
-        auto& bindings = field.As<std::vector<Binding>>();
-        if (field.name.find("onDragEvent") != field.name.npos) bindings = {{ear.Object(), "OnMoved", {}}};
-        if (field.name.find("noDragEvent") != field.name.npos) bindings = {{ear.Object(), "OnTapped", {}}};
+        const auto bind = [&](const char* method) { field.As<std::vector<Binding>>() = {{ear.Object(), method, {}}}; };
+        if (field.name.find("onDragEvent") != field.name.npos) bind("OnMoved");
+        if (field.name.find("noDragEvent") != field.name.npos) bind("OnTapped");
     }
     Tap({50, 50});
     EXPECT_EQ(ear.taps, 1);
