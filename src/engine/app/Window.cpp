@@ -204,6 +204,7 @@ void Window::TakeWindowEvent(int event, Input& input) {
         case SDL_WINDOWEVENT_FOCUS_GAINED: return world.onFocus(true);
         case SDL_WINDOWEVENT_FOCUS_LOST:
             mouse.Release(input);  // nobody may tell us when the button comes up
+            for (Touch& touch : input.touches) touch.phase = Touch::Phase::Canceled;  // a pulled sling doesn't shoot
             return world.onFocus(false);
         case SDL_WINDOWEVENT_MINIMIZED: return world.onPause(isPaused = true);
         case SDL_WINDOWEVENT_RESTORED:

@@ -47,7 +47,7 @@ void PhotoStudio::SingleTouch(const Touch& touch) {
         beforePosition = touch.position;
     }
     if (touch.phase == Touch::Phase::Moved && !doubleTouch) DragStep(touch.position);
-    if (touch.phase != Touch::Phase::Ended) return;
+    if (touch.phase < Touch::Phase::Ended) return;
     TouchEnd(touch.position);
     if (doubleTouch) DoLockRaycaster(false);
     isDrag = isTouch = doubleTouch = isPreviewTapDown = false;
@@ -57,7 +57,7 @@ void PhotoStudio::SingleTouch(const Touch& touch) {
 void PhotoStudio::DoubleTouch(const Touch& first, const Touch& second) {
     if (!std::exchange(doubleTouch, true)) DoLockRaycaster(true);
     if (currentSelectPommModel) currentSelectPommModel->OnDoubleTouch(first, second);
-    const bool haveBothLeft = first.phase == Touch::Phase::Ended && second.phase == Touch::Phase::Ended;
+    const bool haveBothLeft = first.phase >= Touch::Phase::Ended && second.phase >= Touch::Phase::Ended;
     if (haveBothLeft) SingleTouch(second);  // else the keys would stay locked
 }
 
