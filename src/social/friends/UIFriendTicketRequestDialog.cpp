@@ -4,6 +4,7 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
+#include "data/TimeManager.h"
 #include "engine/ui/Label.h"
 #include "model/player/Badge.h"
 #include "model/player/User.h"
