@@ -7,6 +7,7 @@
 #include "model/player/UserBuilding.h"
 #include "model/player/UserChara.h"
 #include "model/social/Friend.h"
+#include "model/stage/AttractionUserCharaExp.h"
 #include "model/town/BuildingLevel.h"
 #include "model/town/RequestCharaQuest.h"
 #include "model/town/ResponseCharaQuest.h"

@@ -3,6 +3,7 @@
 #include "core/util/Collections.h"
 #include "data/DataWorld.h"
 #include "engine/base/Text.h"
+#include "model/account/TimeTopApi.h"
 #include "model/chara/CharaSupport.h"
 #include "model/edition/YbEgg.h"
 #include "model/edition/YbWeekTreasures.h"
