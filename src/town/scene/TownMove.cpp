@@ -33,6 +33,7 @@ static Routine PlayTownMove(TownMove move) {
     if (hub->IsFading()) co_await Until([hub] { return !hub->IsFading(); });
     hub->SetNotificationsOpen(false);
     co_await Ask<>([&](auto closed) { move.hasAdvice ? hub->HalfStopFadeOut(closed) : hub->FadeOut(closed); });
+    if (!SceneOutGame::Current()) co_return;  // all of it was left meanwhile
     move.onDark();
     const auto advice = CommonUIManager::I()->LoadingDialog();
     RoutineHandle opening;
