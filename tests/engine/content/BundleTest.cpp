@@ -1,6 +1,7 @@
 #include <filesystem>
 #include <fstream>
 #include "PictureWorld.h"
+#include "TestFolder.h"
 #include "engine/content/Bundle.h"
 #include "engine/content/BundleFile.h"
 #include "engine/content/HeavyAssets.h"
@@ -60,6 +61,8 @@ protected:
             {{"Scene", "kitchen", R"({"children": [{"template": "table", "name": "first"}]})", {"table"}}, ""},
         });
     }
+
+    const TestFolder folder;
 };
 
 TEST_F(BundleTest, GivesItsAssetsByNameAndClass) {
@@ -86,7 +89,7 @@ TEST_F(BundleTest, HoldsScenesThatTheWorldLoadsWhileItIsOpen) {
 }
 
 TEST_F(BundleTest, DoesTheWorkInTheBackground) {
-    const std::string path = testing::TempDir() + "kitchen.ab";
+    const std::string path = folder.path + "/kitchen.ab";
     const Bytes bytes = Kitchen();
     std::ofstream(path, std::ios::binary) << "stamp" << std::string(bytes.begin(), bytes.end());
     const Ask<std::shared_ptr<Bundle>> opening([&](auto reply) { Bundle::OpenFileAsync(path, 5, reply); });
@@ -97,12 +100,11 @@ TEST_F(BundleTest, DoesTheWorkInTheBackground) {
     EXPECT_FALSE(loading.await_resume());
     Frames(1);
     EXPECT_EQ(Ref<Table>::From(loading.await_resume().value)->dinner->steps->text, "cook");
-    std::filesystem::remove(path);
 }
 
 // The game has a thousand open, and many a system lets a program have as many files.
 TEST_F(BundleTest, HoldsNoFile) {
-    const std::string path = testing::TempDir() + "kitchen.ab";
+    const std::string path = folder.path + "/kitchen.ab";
     const Bytes bytes = Kitchen();
     std::ofstream(path, std::ios::binary) << std::string(bytes.begin(), bytes.end());
     const auto countFiles = [] {
@@ -113,13 +115,12 @@ TEST_F(BundleTest, HoldsNoFile) {
     const auto bundle = Bundle::OpenFile(path);
     EXPECT_EQ(bundle->Load<TextAsset>("soup")->text, "cook");
     EXPECT_EQ(countFiles(), before);
-    std::filesystem::remove(path);
 }
 
 // The pantry's file is emptied as soon as the background is done: whatever the main thread still had to read would
 // fail.
 TEST_F(BundleTest, AlsoUnpacksInTheBackgroundWhatOtherBundlesHold) {
-    const std::string path = testing::TempDir() + "pantry.ab";
+    const std::string path = folder.path + "/pantry.ab";
     const Bytes bytes = Kitchen();
     std::ofstream(path, std::ios::binary) << std::string(bytes.begin(), bytes.end());
     const auto pantry = Bundle::OpenFile(path);
@@ -129,7 +130,6 @@ TEST_F(BundleTest, AlsoUnpacksInTheBackgroundWhatOtherBundlesHold) {
     std::filesystem::resize_file(path, 0);
     Frames(1);
     EXPECT_EQ(Ref<Recipe>::From(loading.await_resume().value)->side->steps->text, "cook");
-    std::filesystem::remove(path);
 }
 
 // Whoever shows them at once would make that frame upload them all. The load also ends when nothing is drawn any more.

@@ -42,6 +42,9 @@ protected:
 };
 
 TEST_F(MissionDialogTest, ATabShowsItsMissionsAndAnEventItsOwn) {
+    std::size_t daily = 0;
+    StandIn::I().Also<Net::GameMissionListApi>(
+        [&](const auto&, const auto& response) { daily = response.DailyMissions.size(); });
     Header().OnClickMission();  // there are special ones
     EXPECT_TRUE(Await([] { return Hub().OutgameDialog()->IsOpenedMissionDialog(); }));
     Frames(60);
@@ -50,8 +53,8 @@ TEST_F(MissionDialogTest, ATabShowsItsMissionsAndAnEventItsOwn) {
     EXPECT_FALSE(Header().IsShow());
 
     Tap(dialog, "Box/Daily");
-    EXPECT_EQ(NameOf(*Rows(dialog)[0]), "完成今天的3个任务");
-    EXPECT_EQ(TextAt(*Rows(dialog)[0], "Content/Gauge/Text"), "0/3");
+    EXPECT_EQ(NameOf(*Rows(dialog)[0]), fmt::format("完成今天的{}个任务", daily));
+    EXPECT_EQ(TextAt(*Rows(dialog)[0], "Content/Gauge/Text"), fmt::format("0/{}", daily));
     Tap(dialog, "Box/Close");
     EXPECT_TRUE(Hub().OutgameDialog()->IsClosedMissionDialog());
     EXPECT_TRUE(Header().IsShow());
@@ -157,8 +160,10 @@ TEST_F(MissionDialogTest, AVideoCountsOnlyWhenItHasBeenSeenToItsEnd) {
     PressOk();
     EXPECT_EQ(All().TicketCount(), tickets + 1);
     EXPECT_EQ(TextAt(*panel, "Left"), "今天还能观看2次");
-    EXPECT_EQ(NameOf(*Rows(dialog)[3]), "观看1次视频");
-    EXPECT_TRUE(IsShown(*Rows(dialog)[3], "Content/Receive"));
+    const auto rows = Rows(dialog);
+    const auto own = std::ranges::find(rows, "观看1次视频", [](const auto& row) { return NameOf(*row); });
+    ASSERT_NE(own, rows.end());
+    EXPECT_TRUE(IsShown(**own, "Content/Receive"));
 
     // An answer that holds nothing but a text leaves the offer as it is.
     StandIn::I().On<Net::GameMissionFinishAdMissionApi>([](auto&, auto& response) {
