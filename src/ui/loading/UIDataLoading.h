@@ -3,7 +3,8 @@
 
 namespace Orbwell {
 
-// How much has been downloaded of all that was asked for since the gauge came up.
+// How much has been downloaded of all that was asked for since the gauge came up. Where the player can do nothing else
+// meanwhile, the pomm hops, too.
 class UIDataLoading : public UI_Base {
 public:
     void AddShowCount();
@@ -21,6 +22,7 @@ public:
 
 protected:
     void Init() override;
+    void OnFrame() override;
 
 private:
     static constexpr float CanvasHideDuration = 0.2f;  // after the last load
@@ -37,6 +39,8 @@ private:
     int downloadedCounter = 0;  // done
     int forceHideCount = 0;
     Tween canvasSeq;
+    float waited = 0;  // seconds, by a player who can do nothing else; falls in pauses
+    Guard pomm;
 
     REFLECT(UIDataLoading, UI_Base, progress, progressText)
 };

@@ -2,6 +2,7 @@
 #include "engine/ui/EventSystem.h"
 #include "model/account/TimeTopApi.h"
 #include "net/NetworkWorld.h"
+#include "ui/loading/UIDataLoading.h"
 #include "ui/loading/UISimpleLoadingControl.h"
 #include "ui/message/WaitForCommonDialog.h"
 
@@ -143,6 +144,30 @@ TEST_F(CommonUITest, TheIndicatorIsSeenWhileAnybodyHoldsIt) {
     EXPECT_FALSE(isSeen());
     indicator.AddShowCount();
     EXPECT_TRUE(isSeen());
+}
+
+TEST_F(CommonUITest, ItJoinsADownloadForWhichThePlayerCanOnlyWait) {
+    const auto isSeenAfter = [&](int frames) {
+        Frames(frames);
+        return common.SimpleLoading()->CachedCanvas()->IsEnabled();
+    };
+    UIDataLoading& gauge = *common.DataLoading();
+    gauge.AddShowCount();
+    EXPECT_FALSE(isSeenAfter(90));
+    common.ShowFade(0);
+    EXPECT_FALSE(isSeenAfter(50));
+    EXPECT_TRUE(isSeenAfter(20));
+    gauge.SubShowCount();
+    EXPECT_TRUE(isSeenAfter(15));
+    gauge.AddShowCount();  // for the same wait
+    EXPECT_TRUE(isSeenAfter(30));
+
+    common.OpenNetworkErrorDialog(Dialog::ButtonType::OK, "over the cover");
+    EXPECT_FALSE(isSeenAfter(MOTION));
+    common.CloseNetworkErrorDialog();
+    EXPECT_TRUE(isSeenAfter(90));
+    gauge.SubShowCount();
+    EXPECT_FALSE(isSeenAfter(MOTION));
 }
 
 // ---- The back key

@@ -18,6 +18,7 @@
 #include "outgame/treasure/ElectedTreasureList.h"
 #include "platform/share/ShareManager.h"
 #include "tutorial/OutgameTutorials.h"
+#include "ui/loading/OutGameShield.h"
 #include "ui/loading/Waiting.h"
 #include "ui/model/CharaFigure.h"
 #include "ui/model/CharaManager.h"
@@ -160,8 +161,9 @@ Routine UIGachaDirection::ShowCharaResults(Net::GachaLotResponse response, std::
     HideOffers();
 }
 
-// Some draws have an OK key of their own.
+// Some draws have an OK key of their own. Until it comes, the curtain is closed.
 Routine UIGachaDirection::LoadOkButton(std::string path) {
+    const Guard shield = OutGameShield::Hold();
     const auto button = co_await LoadOptional<GameObject>(path);
     if (!button.value) co_return;
     customButtonObject = Utility::InstantiateSceneObject(*button.value, customOKButton->Object());
