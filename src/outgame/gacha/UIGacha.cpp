@@ -157,8 +157,10 @@ static std::vector<Shared<Net::Gacha>> GachasOf(const Net::GachaCabinet& cabinet
 
 static std::vector<std::string> PicturesOf(const Net::TreasureTopResponse& top) {
     std::set<std::string> names{BG_ASSET_NAME};
-    for (const Net::GachaCabinet& cabinet : top.GachaCabinets)
+    for (const Net::GachaCabinet& cabinet : top.GachaCabinets) {
+        names.insert(cabinet.ListBannerImage);
         for (const auto& gacha : GachasOf(cabinet)) names.insert({gacha->HeaderImage, gacha->TextImage});
+    }
     return {names.begin(), names.end()};
 }
 
