@@ -28,11 +28,15 @@ bool Download::Update() {
     return true;
 }
 
-// What was answered to its end, and wasn't wanted, is of no use.
+// What was answered to its end, and wasn't wanted, is of no use. What came before a silence is lost.
 bool Download::TryAgain() {
     if (attempts >= MAX_ATTEMPTS) return false;
-    if (www.IsDone() && www.Answer().status != 0) file.clear();
-    else before = Progress();
+    if (www.IsDone() && www.Answer().status != 0) {
+        file.clear();
+        before = 0;
+    } else if (www.IsDone()) {
+        before = Progress();
+    }
     www.Cancel();
     Start();
     return true;
