@@ -140,7 +140,7 @@ TEST_F(AssetBundleLoaderTest, ClosesWhatNobodyNeedsWhenMemoryIsShort) {
 }
 
 // The house may show the old door, whose file is gone.
-TEST_F(AssetBundleLoaderTest, WhatNeedsAnUpdatedBundleIsOpenedAnew) {
+TEST_F(AssetBundleLoaderTest, WhatNeedsAnUpdatedOrDamagedBundleIsOpenedAnew) {
     Offer("house.ab", "house", {"door.ab"});
     Offer("door.ab", "door");
     Start();
@@ -161,6 +161,15 @@ TEST_F(AssetBundleLoaderTest, WhatNeedsAnUpdatedBundleIsOpenedAnew) {
         ASSERT_TRUE(before);
         EXPECT_NE(loadHouse(), before);
     }
+
+    const Ref<Text> before = loadHouse();
+    const std::string door = BundleCache::CreateCachePath("door.ab");
+    Bytes bytes = *Files::Read(door);
+    bytes.back() ^= 1;
+    Files::Write(door, bytes);
+    EXPECT_EQ(Load("door"), "");
+    TakeError();
+    EXPECT_NE(loadHouse(), before);
 }
 
 TEST_F(AssetBundleLoaderTest, WorksOnFiveAtATimeTheMostUrgentFirst) {

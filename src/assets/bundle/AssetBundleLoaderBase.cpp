@@ -48,7 +48,7 @@ struct DamagedBundles : Service {
 };
 
 // Those of which the next manifest has another version, or of something that they need: the new files take the old
-// ones' places. They, too, stay open for those who show something of them.
+// ones' places. So it is with those that need a damaged one. They, too, stay open for those who show something of them.
 struct OutdatedBundles : Service {
     std::vector<std::shared_ptr<Holder>> all;
 };
@@ -63,7 +63,14 @@ AssetBundleLoaderBase::AssetBundleLoaderBase() {
         const std::string& name = open->second->assetBundleName;
         BundleCache& cache = BundleCache::I();
         if (const auto path = cache.Find(name, open->first.substr(name.size() + 1))) cache.Discard(name, *path);
+        const std::string key = open->first;
         damaged.insert(loadedAssetbundles.extract(open));
+        // What needs it keeps the placeholder, so that is opened anew, too.
+        std::erase_if(loadedAssetbundles, [&](const auto& entry) {
+            const bool needsIt = std::ranges::count(entry.second->dependencies, key) > 0;
+            if (needsIt) World::I().Get<OutdatedBundles>().all.push_back(entry.second);
+            return needsIt;
+        });
     };
     World::I().Get<BundleDamage>().onFound = {this, replace};
 }
