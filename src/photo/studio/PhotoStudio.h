@@ -102,7 +102,7 @@ private:
     void SingleTouch(const Touch& touch);
     void DoubleTouch(const Touch& first, const Touch& second);
     void DragStep(Vec2 position);
-    void TouchEnd(Vec2 position);
+    void TouchEnd(const Touch& touch);
     void DoLockRaycaster(bool isLocked);
     void AddPomm(Vec2 position);
     bool IsSelectingPomm() const { return currentPhotoStudio == State::Select && currentSelectPommModel; }

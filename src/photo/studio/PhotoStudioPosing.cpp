@@ -48,7 +48,7 @@ void PhotoStudio::SingleTouch(const Touch& touch) {
     }
     if (touch.phase == Touch::Phase::Moved && !doubleTouch) DragStep(touch.position);
     if (touch.phase < Touch::Phase::Ended) return;
-    TouchEnd(touch.position);
+    TouchEnd(touch);
     if (doubleTouch) DoLockRaycaster(false);
     isDrag = isTouch = doubleTouch = isPreviewTapDown = false;
 }
@@ -76,8 +76,8 @@ void PhotoStudio::DragStep(Vec2 position) {
     beforePosition = position;
 }
 
-void PhotoStudio::TouchEnd(Vec2 position) {
-    AddPomm(position);
+void PhotoStudio::TouchEnd(const Touch& touch) {
+    if (touch.phase == Touch::Phase::Ended) AddPomm(touch.position);
     menu->OnEndTouch();
     selectPommUI->EndTurn();
     if (currentSelectPommModel) currentSelectPommModel->ChangeState(PhotoPommModel::State::Rotate);

@@ -57,7 +57,7 @@ void EventGate::OnPointerDown(Pointer&) {
 
 void EventGate::OnPointerExit(Pointer&) { Release(); }
 
-void EventGate::OnPointerUp(Pointer&) {
+void EventGate::OnPointerClick(Pointer&) {
     const bool wasPressed = isClickGameEvent;
     Release();
     if (!wasPressed || !canClick || !isClickEnabled) return;

@@ -14,7 +14,7 @@ namespace Orbwell {
 class EventTriggerMarker;
 
 // The gate of the park, which leads to the list of events. It stands in the world, and is pressed like a button.
-class EventGate : public Behaviour, public IPointerDown, public IPointerUp, public IPointerExit {
+class EventGate : public Behaviour, public IPointerDown, public IPointerExit, public IPointerClick {
 public:
     // It answers only while both the map and its attraction top let it.
     bool canClick = false;
@@ -29,7 +29,7 @@ public:
 
     void OnPointerDown(Pointer&) override;
     void OnPointerExit(Pointer&) override;
-    void OnPointerUp(Pointer&) override;
+    void OnPointerClick(Pointer&) override;
 
     // Over the map, and from there into this event, if any. Its back button leads to the parent.
     static void OpenEventList(int eventId = -1, SceneType parentScene = SceneType::Map);
