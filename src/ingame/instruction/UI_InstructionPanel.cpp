@@ -8,6 +8,7 @@
 #include "ingame/instruction/InstructionManager.h"
 #include "ingame/instruction/UI_InstructionItem.h"
 #include "ingame/instruction/UI_InstructionItemAddDialog.h"
+#include "ingame/mission/MissionManager.h"
 #include "ingame/skill/Powers.h"
 #include "model/puzzle/InGameData.h"
 #include "model/shop/InstructionItemApi.h"
@@ -74,7 +75,8 @@ void UI_InstructionPanel::UpdateItems() {
 // ---- Using one, or buying more
 
 void UI_InstructionPanel::OnItemClick(const Definition& item) {
-    if (request.IsRunning()) return;
+    // With its last star won, the stage only waits for the items that are still at work.
+    if (request.IsRunning() || MissionManager::I()->IsCompleteStage()) return;
     if (Data<UserYbInstructionData>().GetNum(item.Id) < 1) ShowAddDialog(item);
     else if (InstructionManager::I()->CanUseItem(item.Id)) request = StartRoutine(Use(item.Id));
 }
