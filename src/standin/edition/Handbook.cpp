@@ -147,7 +147,7 @@ static Shared<Net::YbThemeLevel> LevelOf(const ThemeRecord& theme) {
 // Whoever supports gets half of what the captain gets.
 static Shared<Net::YbThemeScorePlus> BonusOf(const ThemeRecord& theme) {
     int captain = 0;
-    for (std::size_t i = 0; i < std::size_t(theme.LevelsPaid); ++i) captain += theme.Levels[i].RewardNum;
+    for (const Net::YbThemeLevel& paid : theme.Levels | std::views::take(theme.LevelsPaid)) captain += paid.RewardNum;
     return std::make_shared<Net::YbThemeScorePlus>(Net::YbThemeScorePlus{.ThemeId = theme.Id,
                                                                          .MainCaptain = captain,
                                                                          .MainAssist = captain / 2,
