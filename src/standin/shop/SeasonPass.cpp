@@ -80,11 +80,19 @@ void SeasonPass::Count(MissionDeed deed) {
             for (Net::Mission& mission : week.Missions) CountTowards(mission, deed);
 }
 
+// Who has left the pass open into the next season asks for what has passed.
+static void RequireShown() {
+    if (!SeasonPass::I().IsShown) throw StandIn::Refusal{.message = "新的一季开始啦！\n没领取的奖励在礼物箱里"};
+}
+
 bool SeasonPass::ReceiveMission(int missionId) {
     for (const Net::WeekMission& week : Season->WeekMissions)
         for (Net::Mission& mission : week.Missions) {
             if (mission.Id != missionId) continue;
-            if (mission.State != MissionState::Achieved) throw StandIn::Refusal{.message = "现在不能领取这个奖励"};
+            if (mission.State != MissionState::Achieved) {
+                RequireShown();
+                throw StandIn::Refusal{.message = "现在不能领取这个奖励"};
+            }
             mission.State = MissionState::Received;
             GiveRewardOf(mission);
             FollowPlayer(*Season);
@@ -94,11 +102,6 @@ bool SeasonPass::ReceiveMission(int missionId) {
 }
 
 // ---- Rewards
-
-// Who has left the pass open into the next season asks for what has passed.
-static void RequireShown() {
-    if (!SeasonPass::I().IsShown) throw StandIn::Refusal{.message = "新的一季开始啦！\n没领取的奖励在礼物箱里"};
-}
 
 // Of the levels that the player has reached, on the tracks that are open to him.
 static std::vector<Shared<Net::PassSimpleLevel>> OpenRewards() {
