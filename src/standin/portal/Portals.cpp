@@ -31,7 +31,8 @@ static void TellWhatWaits(Net::PortalItem& item) {
 static void ShowPortal(const Net::PortalTopRequest& request, Net::PortalTopResponse& response) {
     StandIn::I().ReadFile(fmt::format("/api/portal/{}", request.PortalId), response, ParkNews::BirthdayAt());
     if (!response.Portal || HasPassed(response.Portal->EndAt)) throw StandIn::Refusal{.message = "这个页面已经关闭了"};
-    response.Portal->ReloadAt = response.Portal->EndAt;  // or as the first of its entries ends
+    // Or as the first of its entries ends. At midnight fewer days are left.
+    response.Portal->ReloadAt = std::min(response.Portal->EndAt, NextMidnight());
     for (Net::PortalCategory& category : response.Portal->PortalCategories) {
         category.PortalItems.RemoveIf([](const Net::PortalItem& item) { return HasPassed(item.ExpireAt); });
         for (Net::PortalItem& item : category.PortalItems) {
