@@ -10,6 +10,7 @@ namespace Engine {
 
 constexpr double BLINK_TIME = 0.5;  // seconds that the caret is seen, and that it isn't
 constexpr float CARET_WIDTH = 3;
+constexpr float MIDDLE_OF_LINE = 0.35f;  // of the letters' height, above the pen
 
 // ---- Whether the player writes here
 
@@ -35,7 +36,11 @@ void InputField::OnPointerClick(Pointer& pointer) {
     Activate();
     if (!isFocused || !label) return;
     const Vec2 touched = ScreenToLocal(label->Rectangle(), pointer.position);
-    const auto distance = [&](int place) { return glm::distance(label->PenAt(place), touched); };
+    // The line comes first: beside a short one, a letter of the next may be nearer.
+    const auto distance = [&](int place) {
+        const Vec2 middle = label->PenAt(place) + Vec2(0, float(label->fontSize) * MIDDLE_OF_LINE);
+        return std::pair(std::abs(middle.y - touched.y), std::abs(middle.x - touched.x));
+    };
     int nearest = 0;
     for (int i = 0; i <= label->CharacterCount(); ++i)
         if (distance(i) < distance(nearest)) nearest = i;
@@ -185,7 +190,7 @@ void InputField::PlaceCaret(int place) {
     const Vec2 pen = label->PenAt(caret - (isMultiLine ? 0 : firstShown));
     const float height = float(label->fontSize);
     rect.sizeDelta = {CARET_WIDTH, height};
-    rect.SetLocalPosition({pen.x, pen.y + height * 0.35f, 0});
+    rect.SetLocalPosition({pen.x, pen.y + height * MIDDLE_OF_LINE, 0});
     if (!isMultiLine) return;
     // A long text moves up and down behind its field's mask, as little as brings this line into view.
     float& rise = label->Rectangle().position.y;
