@@ -1,4 +1,5 @@
 #include "standin/edition/Handbook.h"
+#include <ranges>
 #include "model/account/UserTop.h"
 #include "model/chara/Chara.h"
 #include "model/chara/CharaSkill.h"
