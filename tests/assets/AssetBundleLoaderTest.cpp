@@ -36,6 +36,13 @@ protected:
         Files::Write(BundleCache::CreateCachePath(name), bytes);
     }
 
+    // It still opens, but what it holds last can't be read.
+    void Spoil(const std::string& name) {
+        auto bytes = *Files::Read(BundleCache::CreateCachePath(name));
+        bytes.back() ^= 1;
+        Files::Write(BundleCache::CreateCachePath(name), bytes);
+    }
+
     // In place of what is offered first.
     void Replace(std::vector<BundleEntry> entries, const std::vector<Bytes>& contents) {
         const Bytes file = WriteBundle({bundles[0].m_Name, {}, std::move(entries)}, contents);
@@ -163,10 +170,7 @@ TEST_F(AssetBundleLoaderTest, WhatNeedsAnUpdatedOrDamagedBundleIsOpenedAnew) {
     }
 
     const Ref<Text> before = loadHouse();
-    const std::string door = BundleCache::CreateCachePath("door.ab");
-    Bytes bytes = *Files::Read(door);
-    bytes.back() ^= 1;
-    Files::Write(door, bytes);
+    Spoil("door.ab");
     EXPECT_EQ(Load("door"), "");
     TakeError();
     EXPECT_NE(loadHouse(), before);
@@ -244,9 +248,7 @@ TEST_F(AssetBundleLoaderTest, DownloadsAgainWhatTurnsOutToBeDamagedWhenItIsShown
     Start();
     loader.Load("a", {}, {}, {.isShowLoading = false});
     Finish();
-    auto bytes = *Files::Read(BundleCache::CreateCachePath("a.ab"));
-    bytes.back() ^= 1;
-    Files::Write(BundleCache::CreateCachePath("a.ab"), bytes);
+    Spoil("a.ab");
     EXPECT_EQ(Load("a"), "");
     TakeError();
     EXPECT_EQ(Load("a"), "whole");
@@ -333,10 +335,7 @@ TEST_F(AssetBundleLoaderTest, ShowsAPlaceholderUntilSomebodyHasAnythingBetter) {
     for (const auto& [name, parent, served, count, later] : CASES) {
         loader.Load(name, {}, {}, {.isShowLoading = false});
         Finish();
-        const std::string path = BundleCache::CreateCachePath(name + ".ab");
-        auto bytes = *Files::Read(path);
-        bytes.back() ^= 1;
-        Files::Write(path, bytes);
+        Spoil(name + ".ab");
         const HttpAnswer whole = std::exchange(files.at(AddressOf(name + ".ab")), served);
         for (const std::string& wanted : {name, name, parent, parent})
             EXPECT_EQ(Load(wanted), wanted == name ? "" : parent);

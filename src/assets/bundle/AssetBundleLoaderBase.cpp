@@ -47,10 +47,19 @@ struct DamagedBundles : Service {
     }
 };
 
-// Those of which the next manifest has another version, or of something that they need: the new files take the old
-// ones' places. So it is with those that need a damaged one. They, too, stay open for those who show something of them.
+// Those that are opened anew for whoever asks next, because they or something that they need has been replaced. They,
+// too, stay open for those who show something of them.
 struct OutdatedBundles : Service {
     std::vector<std::shared_ptr<Holder>> all;
+
+    void TakeFrom(std::map<std::string, std::shared_ptr<Holder>>& open, auto isOutdated) {
+        std::erase_if(open, [&](const auto& entry) {
+            const auto& [key, holder] = entry;
+            const bool isTaken = isOutdated(key, *holder);
+            if (isTaken) all.push_back(holder);
+            return isTaken;
+        });
+    }
 };
 
 // Whoever asks for such a bundle from now on gets a new download. One is enough: what the server has damaged stays so.
@@ -65,12 +74,11 @@ AssetBundleLoaderBase::AssetBundleLoaderBase() {
         if (const auto path = cache.Find(name, open->first.substr(name.size() + 1))) cache.Discard(name, *path);
         const std::string key = open->first;
         damaged.insert(loadedAssetbundles.extract(open));
-        // What needs it keeps the placeholder, so that is opened anew, too.
-        std::erase_if(loadedAssetbundles, [&](const auto& entry) {
-            const bool needsIt = std::ranges::count(entry.second->dependencies, key) > 0;
-            if (needsIt) World::I().Get<OutdatedBundles>().all.push_back(entry.second);
-            return needsIt;
-        });
+        // What needs it would keep the placeholder.
+        const auto needsIt = [&](const std::string&, const Holder& other) {
+            return std::ranges::count(other.dependencies, key) > 0;
+        };
+        World::I().Get<OutdatedBundles>().TakeFrom(loadedAssetbundles, needsIt);
     };
     World::I().Get<BundleDamage>().onFound = {this, replace};
 }
@@ -294,15 +302,14 @@ void AssetBundleLoaderBase::ProcessManifest() {
     }
     if (CustomManifest) {
         ++World::I().Get<ContentAge>().sets;
-        std::erase_if(loadedAssetbundles, [this](const auto& entry) {
-            const auto& [key, holder] = entry;
+        // The new files take the old ones' places.
+        const auto hasChanged = [this](const std::string& key, const Holder& holder) {
             std::vector<std::string> needs;
-            for (const std::string& name : CustomManifest->GetAllDependencies(holder->assetBundleName))
+            for (const std::string& name : CustomManifest->GetAllDependencies(holder.assetBundleName))
                 needs.push_back(KeyOf(name));
-            const bool isOutdated = key != KeyOf(holder->assetBundleName) || needs != holder->dependencies;
-            if (isOutdated) World::I().Get<OutdatedBundles>().all.push_back(holder);
-            return isOutdated;
-        });
+            return key != KeyOf(holder.assetBundleName) || needs != holder.dependencies;
+        };
+        World::I().Get<OutdatedBundles>().TakeFrom(loadedAssetbundles, hasChanged);
         return;
     }
     if (const auto path = BundleCache::I().Find(MANIFEST_BUNDLE, CurrentManifestHash))

@@ -161,7 +161,7 @@ Routine UIGachaDirection::ShowCharaResults(Net::GachaLotResponse response, std::
     HideOffers();
 }
 
-// Some draws have an OK key of their own. Until it comes, the curtain is closed.
+// Some draws have an OK key of their own. Until it comes, the player waits before a closed curtain.
 Routine UIGachaDirection::LoadOkButton(std::string path) {
     const Guard shield = OutGameShield::Hold();
     const auto button = co_await LoadOptional<GameObject>(path);
